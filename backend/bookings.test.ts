@@ -594,11 +594,12 @@ async function transferOrder() {
       offline_payment_id: backend.state.offlineMethods.all()[0]?.id,
       customer_information: btoa(JSON.stringify([{ sender_number, transaction_id: 'A1' }])),
     });
-  const edit = (payment_status: string, quantity = 2) =>
+  const edit = (payment_status: string, quantity = 2, more = {}) =>
     provider('POST', '/api/v1/provider/booking/service/edit/update-booking', {
       booking_id,
       payment_status,
       service_info: JSON.stringify(booking.lines.map((line) => ({ ...line, quantity }))),
+      ...more,
     });
   const add = async (unit_price: number) => {
     const items = [{ name: 'Hood', quantity: 1, unit_price }];
@@ -632,6 +633,16 @@ test.each<[string, (order: TransferOrder) => unknown, [paid: number, added: numb
     expect(account.wallet_balance).toBe(back);
   },
 );
+
+test.each([
+  ['paid beside a transfer', { payment_status: '1' }],
+  ['given to a stranger', { serviceman_id: 'nobody' }],
+])('a booking that can not be %s keeps its services', async (_, refused) => {
+  const { booking, tell, edit } = await transferOrder();
+  await tell('01700000000');
+  await edit('0', 1, refused);
+  expect(booking.lines[0]?.quantity).toBe(2);
+});
 
 test('cash that was entered in place of a transfer is cash, until it is taken back', async () => {
   const { booking, edit, tell } = await transferOrder();

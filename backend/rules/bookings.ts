@@ -18,7 +18,7 @@ import { newId, type Account, type Business } from '../state.ts';
 import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
 import { store } from '../uploads.ts';
 import { numbered, say, type Text } from '../words.ts';
-import { costOf, couponOf, lineIn, pricedLine, spread } from './cart.ts';
+import { costOf, couponOf, editedLine, lineIn, spread, type Wanted } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
 import {
   awaitRest,
@@ -290,11 +290,7 @@ export function ignore(backend: Backend, booking: Booking, provider: string) {
 }
 
 /** What an edit asks for: parts of a booking that may take new lines. */
-export function editLines(
-  ask: Ask,
-  booking: Booking,
-  wanted: { service_id: string; variant_key: string; quantity: number }[],
-) {
+export function editLines(ask: Ask, booking: Booking, wanted: Wanted[]) {
   const { state, backend } = ask;
   const open = booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
   const paid = booking.series_id && booking.is_paid;
@@ -307,15 +303,10 @@ export function editLines(
   const before = amounts(state, booking).total;
   const given = paidFor(state, booking);
   const next = lines.map((line): Line => {
-    const { service_id, variant_key, quantity } = line;
     const old = lineIn(booking.lines, line);
-    if (old && old.quantity === quantity) return old;
+    if (old && old.quantity === line.quantity) return old;
     if (booking.series_id && !old) refuse(400, undefined, 'service_info');
-    const service = state.services.get(service_id) ?? refuse(400, undefined, 'service_info');
-    return {
-      ...pricedLine(ask, service, variant_key, quantity, booking.zone_id, old),
-      id: old?.id ?? state.nextNumber(),
-    };
+    return { ...editedLine(ask, line, booking.zone_id, old), id: old?.id ?? state.nextNumber() };
   });
   const changed = next.filter((line) => !booking.lines.includes(line));
   const old = booking.lines;

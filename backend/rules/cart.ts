@@ -24,6 +24,13 @@ export function keepLines(state: State, owner: string, lines: CartLine[]) {
   else state.carts.delete(owner);
 }
 
+/** What an edit of a booking asks for. */
+export interface Wanted {
+  service_id: string;
+  variant_key: string;
+  quantity: number;
+}
+
 /** The line that holds a service in one of its variants. */
 export const lineIn = (
   lines: readonly Line[],
@@ -59,6 +66,28 @@ export function pricedLine(
     total_cost: rounded(price * quantity - off + tax),
     created_at: now,
     updated_at: now,
+  };
+}
+
+/** Prices an edited line. A booked service that was deleted since costs the same for each piece as before. */
+export function editedLine(
+  ask: Asking,
+  { service_id, variant_key, quantity }: Wanted,
+  zone: string,
+  booked?: Line,
+): Line {
+  const service = ask.state.services.get(service_id);
+  if (service) return pricedLine(ask, service, variant_key, quantity, zone, booked);
+  if (!booked) return refuse(400, undefined, 'service_info');
+  const inProportion = (amount: number) => rounded((amount * quantity) / booked.quantity);
+  return {
+    ...booked,
+    quantity,
+    discount_amount: inProportion(booked.discount_amount),
+    campaign_discount_amount: inProportion(booked.campaign_discount_amount),
+    tax_amount: inProportion(booked.tax_amount),
+    total_cost: inProportion(booked.total_cost),
+    updated_at: at(ask.now),
   };
 }
 

@@ -67,10 +67,14 @@ export const isTransferUnderWay = (booking: Booking) =>
   booking.offline_payment !== null &&
   booking.offline_payment_denied_note === null;
 
-/** Who does the job has been given cash, also where a transfer was to come. */
-export function payInCash(backend: Backend, booking: Booking) {
+export function refuseBesideTransfer(booking: Booking) {
   if (isTransferUnderWay(booking))
     refuse(400, say('গ্রাহকের পাঠানো টাকা যাচাই হচ্ছে', "The customer's transfer is being checked"), 'payment_status');
+}
+
+/** Who does the job has been given cash, also where a transfer was to come. */
+export function payInCash(backend: Backend, booking: Booking) {
+  refuseBesideTransfer(booking);
   booking.was_transfer = booking.payment_method === 'offline_payment';
   booking.payment_method = 'cash_after_service';
   payAll(backend, booking, 'cash_after_service');

@@ -16,10 +16,10 @@ import {
   tellServiceman,
   tellServicemen,
 } from '../rules/bookings.ts';
-import { lineIn, pricedLine } from '../rules/cart.ts';
+import { editedLine, lineIn, type Wanted } from '../rules/cart.ts';
 import { channelOf, sendMessage } from '../rules/chat.ts';
 import { requestExtras } from '../rules/extras.ts';
-import { payInCash, takeBackCash } from '../rules/pay.ts';
+import { payInCash, refuseBesideTransfer, takeBackCash } from '../rules/pay.ts';
 import type { Paths } from '../service.ts';
 import type { Booking, BookingStatus } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
@@ -30,12 +30,6 @@ type Find = (ask: Ask, id: string) => Booking;
 export interface Rights {
   cancel: boolean;
   edit: boolean;
-}
-
-interface Wanted {
-  service_id: string;
-  variant_key: string;
-  quantity: number;
 }
 
 function wantedLines(sent: unknown): Wanted[] {
@@ -90,8 +84,7 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
     return ok(
       wanted.map((one) => {
         const { service_id, variant_key, quantity } = one;
-        const service = ask.state.services.get(service_id) ?? refuse(404);
-        const line = pricedLine(ask, service, variant_key, quantity, zone, bookedLine(ask, one, zone));
+        const line = editedLine(ask, one, zone, bookedLine(ask, one, zone));
         return {
           service_id,
           service_name: line.service_name,
@@ -170,14 +163,17 @@ function edit(ask: Ask, booking: Booking): Answer {
   const schedule = ask.text('service_schedule');
   if (schedule !== '' && Number.isNaN(instant(schedule))) refuse(400, undefined, 'service_schedule');
   if (status === 'canceled' && booking.booking_status !== 'accepted') refuseLate();
+  const serviceman = side === 'provider' ? ask.text('serviceman_id') : '';
+  const paid = ask.text('payment_status');
+  // All that can be refused comes before the first change; `changeLines` refuses by itself.
+  if (serviceman !== '' && serviceman !== booking.serviceman_id) accountToSend(ask, booking, serviceman);
+  if (paid === '1' && !booking.is_paid) refuseBesideTransfer(booking);
   const before = editable(booking);
   if (sent !== undefined) changeLines(ask, booking, wantedLines(sent));
   if (schedule !== '' && setSchedule(backend, booking, schedule, account)) {
     tellCustomer(backend, booking, say('কাজের সময় বদলেছে', 'The schedule of your booking has changed'));
   }
-  const serviceman = ask.text('serviceman_id');
-  if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
-  const paid = ask.text('payment_status');
+  if (serviceman !== '') assign(ask, booking, serviceman);
   if (paid === '1' && !booking.is_paid) payInCash(backend, booking);
   // Cash that was entered by mistake; what was paid online stays paid.
   else if (paid === '0' && booking.is_paid && booking.payment_method === 'cash_after_service')
@@ -242,22 +238,28 @@ function changeLines(ask: Ask, booking: Booking, wanted: Wanted[], isMultiple = 
   return true;
 }
 
-/** Gives the work to a serviceman of the same business. */
-export function assign(ask: Ask, booking: Booking, servicemanId: string) {
-  const { state, backend } = ask;
+/** The account of a serviceman who can be sent. */
+function accountToSend({ state }: Ask, booking: Booking, servicemanId: string) {
   const man = state.servicemen.get(servicemanId);
   const account = man && state.accounts.get(man.user_id);
-  if (!man || !account?.is_active || man.deleted_at || man.provider_id !== booking.provider_id)
-    refuse(400, undefined, 'serviceman_id');
-  if (booking.serviceman_id === man.id) return;
+  if (!account?.is_active || man?.deleted_at || man?.provider_id !== booking.provider_id)
+    return refuse(400, undefined, 'serviceman_id');
   if (!open(booking)) refuseLate();
+  return account;
+}
+
+/** Gives the work to a serviceman of the same business. */
+export function assign(ask: Ask, booking: Booking, servicemanId: string) {
+  const { backend } = ask;
+  if (booking.serviceman_id === servicemanId) return;
+  const account = accountToSend(ask, booking, servicemanId);
   const former = servicemanAccount(backend, booking.serviceman_id);
   if (former) {
     tellServiceman(backend, booking, say('কাজটি এখন অন্য কেউ করবেন', 'Somebody else does this job now'));
     const { id, booking_status } = booking;
     backend.socket.emit(`private-user.${former.id}`, 'booking.updated', { booking_id: id, booking_status });
   }
-  booking.serviceman_id = man.id;
+  booking.serviceman_id = servicemanId;
   tellServiceman(backend, booking, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'));
   const name = (language: 'bn' | 'en') => textIn(language, account.first_name);
   tellCustomer(
