@@ -1,7 +1,6 @@
 import { extraTitle } from '#/shared/booking/extra-line';
 import { isPending, totalOf } from '#/shared/booking/extra-model';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { follow } from '#/shared/news/follow';
 import { confirm } from '#/ui/confirm';
 import { t } from '#/ui/texts';
 
@@ -12,9 +11,7 @@ export async function mayFinish(work: WorkBooking) {
   const waiting = () => work.booking?.extras?.filter(isPending) ?? [];
   const asked = waiting();
   if (asked.length === 0) return true;
-  // A form that asks this doesn't follow the booking while it is saved.
-  const stop = follow(['booking'], () => work.load(), work.isAbout);
-  const finishes = await confirm({
+  return confirm({
     title: t('extra_work_unanswered'),
     description: t('extra_work_unanswered_hint', {
       items: asked.map(extraTitle).join(', '),
@@ -24,6 +21,4 @@ export async function mayFinish(work: WorkBooking) {
     no: t('wait_for_answer'),
     isOver: () => asked.some(({ id }) => !waiting().some((extra) => extra.id === id)),
   });
-  stop();
-  return finishes;
 }

@@ -141,11 +141,11 @@ test('a time that is over gives way to the one that the booking has', async () =
 });
 
 test.each([
-  ['provider', 'regular', '/booking/service/edit/', { repeat: null, all: '0' }],
-  ['provider', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: '0' }],
-  ['serviceman', 'regular', '/booking/service/edit/', { repeat: 'own', all: undefined }],
-  ['serviceman', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: undefined }],
-] as const)('a %s saves a %s booking under its own ids', async (as, kind, road, { repeat, all }) => {
+  ['provider', 'regular', '/booking/service/edit/', { repeat: null, all: '0', man: 'own' }],
+  ['provider', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: '0', man: 'own' }],
+  ['serviceman', 'regular', '/booking/service/edit/', { repeat: 'own', all: undefined, man: null }],
+  ['serviceman', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: undefined, man: null }],
+] as const)('a %s saves a %s booking under its own ids', async (as, kind, road, { repeat, all, man }) => {
   const { edit, row, last } = await editing(as, kind);
   expect(await edit.save()).toBe(true);
   const { path, body } = last('/update-booking') ?? {};
@@ -154,6 +154,7 @@ test.each([
     booking_id: row.series_id ?? row.id,
     booking_repeat_id: repeat && row.id,
     zone_id: row.zone_id,
+    serviceman_id: man && row.serviceman_id,
   });
   expect((body as { next_all_booking_change?: string }).next_all_booking_change).toBe(all);
 });
@@ -193,22 +194,52 @@ test('what others change meanwhile is neither lost nor takes away what is change
 });
 
 test('a job whose man has left the team since is still paid, begun and done', async () => {
-  const { edit, row, backend } = await editing('provider', 'regular');
+  const { edit, row, work, backend } = await editing('provider', 'regular');
   const man = backend.state.servicemen.get(row.serviceman_id ?? '');
-  if (!man) throw new Error('Nobody was sent');
+  const account = backend.state.accounts.get(man?.user_id ?? '');
+  if (!man || !account) throw new Error('Nobody was sent');
   man.deleted_at = row.created_at;
+  account.is_active = 0;
+  await work.askAnew();
   edit.status = 'ongoing';
   expect(await edit.save()).toBe(true);
   expect(row).toMatchObject({ booking_status: 'ongoing', serviceman_id: man.id });
 });
 
-test('who comes back to the form reads that the job has started, where it was to be cancelled', async () => {
-  const { row, work } = await editing('provider', 'regular');
-  row.booking_status = 'ongoing';
+const sentTransfer = {
+  payment_method: 'offline_payment',
+  is_paid: 0,
+  offline_payment: [{ key: 'sender', value: '1' }],
+} as const;
+
+test.each([
+  [{ booking_status: 'ongoing' }, { status: 'canceled' }, { status: 'ongoing' }, 'too_late_to_cancel'],
+  [sentTransfer, { isPaid: true }, { isPaid: false }, 'too_late_for_cash'],
+] as const)(
+  'who comes back to the form reads what is too late by now: %o',
+  async (now, wanted, left, why) => {
+    const { row, work } = await editing('provider', 'regular');
+    Object.assign(row, now);
+    await work.askAnew();
+    const edit = new BookingEdit(work);
+    edit.restore(wanted);
+    expect(edit).toMatchObject(left);
+    expect(told()).toBe(t(why));
+  },
+);
+
+test('one piece fewer of a service that was deleted since costs half of two', async () => {
+  const { edit, row, work, backend } = await editing('provider', 'regular');
+  await edit.setQuantity(edit.lines[0]!, 2);
+  await edit.save();
+  const before = row.lines[0]!.total_cost;
+  backend.state.services.delete(row.lines[0]!.service_id);
   await work.askAnew();
-  const edit = new BookingEdit(work);
-  edit.restore({ status: 'canceled' });
-  expect([edit.status, told()]).toEqual(['ongoing', t('too_late_to_cancel')]);
+  const next = new BookingEdit(work);
+  await next.setQuantity(next.lines[0]!, 1);
+  expect(next.lines[0]).toMatchObject({ quantity: 1, total: before / 2 });
+  expect(await next.save()).toBe(true);
+  expect(row.lines[0]).toMatchObject({ quantity: 1, total_cost: before / 2 });
 });
 
 test('the order in which a server names the services says nothing', async () => {

@@ -165,7 +165,9 @@ export class BookingEdit implements Writable {
   restore(changes: Partial<BookingEdit['written']>) {
     const { status } = this;
     Object.assign(this, changes);
-    if (this.isTooLate) showMessage(t('too_late_to_cancel'), { type: 'info' });
+    const { tooLate } = this;
+    for (const why of Object.values(tooLate)) showMessage(why, { type: 'info' });
+    if (tooLate.isPaid) this.isPaid = false;
     // A step may be out of reach by now.
     if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
@@ -180,9 +182,14 @@ export class BookingEdit implements Writable {
     return contentOf(this.lines);
   }
 
-  /** Whether it was to be cancelled, and the job has started since. */
-  get isTooLate() {
-    return this.status === 'canceled' && this.booking.bookingStatus === 'ongoing';
+  /** What was chosen here, and was ruled out since: the job has started, or the customer has sent a transfer. */
+  get tooLate(): { status?: string; isPaid?: string } {
+    const { status, isPaid, booking } = this;
+    return {
+      ...(status === 'canceled' &&
+        booking.bookingStatus === 'ongoing' && { status: t('too_late_to_cancel') }),
+      ...(isPaid && transferOf(booking) > 0 && { isPaid: t('too_late_for_cash') }),
+    };
   }
 
   get kind(): BookingKind {
@@ -223,6 +230,10 @@ export class BookingEdit implements Writable {
 
   private get coupon() {
     return sumOf(...bookedIn(this.booking).map((line) => line.overallCouponDiscountAmount));
+  }
+
+  get isEnd() {
+    return this.status === 'completed' || this.status === 'canceled';
   }
 
   get isFinishing() {
@@ -383,8 +394,9 @@ export class BookingEdit implements Writable {
   private send() {
     const { bookingId, occurrenceId, zoneId } = this.work.ids;
     const isServiceman = side().role === 'serviceman';
-    const { id: sentAlready } = changeableOf(this.booking).serviceman ?? {};
+    const { serviceman: before = this.booking.booking?.serviceman } = this.booking;
     const { id: chosen = null } = this.serviceman ?? {};
+    const hasLeft = chosen === before?.id && before?.user?.isActive === false;
     const isRegular = this.kind === 'regular';
     const road = isRegular
       ? '/booking/service/edit/update-booking'
@@ -397,8 +409,8 @@ export class BookingEdit implements Writable {
         booking_repeat_id: isServiceman ? this.work.id : occurrenceId,
         zone_id: zoneId,
         payment_status: this.isPaid ? '1' : '0',
-        // Who was sent already may have left the team since, and would be refused.
-        serviceman_id: isServiceman || chosen === sentAlready ? null : chosen,
+        // One who has left the team would be refused.
+        serviceman_id: isServiceman || hasLeft ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,
         service_info: this.wanted,

@@ -28,8 +28,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   /** The services as the form has them, where it saves all of them: if others change some, theirs hold. */
   services?: (form: Form) => string;
-  /** Whether the next step was chosen in it too late. */
-  isTooLate?: (form: Form) => boolean;
+  /** What was chosen in it too late, with the reason. */
+  tooLate?: (form: Form) => Readonly<Record<string, string>>;
   send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
   /** Where the user goes once it is saved. Else the form stays. */
@@ -54,7 +54,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   isOpen,
   begin,
   services,
-  isTooLate,
+  tooLate,
   send,
   isComplete,
   leave,
@@ -83,7 +83,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     // What was saved from here is no change by others, also where nobody answered.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
       draft.letGo('lines', form, t('services_have_changed'));
-    if (shown && isTooLate?.(shown)) draft.letGo('status', form, t('too_late_to_cancel'));
+    const late = shown && tooLate?.(shown);
+    for (const [part, why] of Object.entries(late ?? {})) draft.letGo(part, form, why);
     known.current.stored = now;
     return form;
   };

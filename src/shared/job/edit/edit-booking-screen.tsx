@@ -7,6 +7,7 @@ import { whenDone } from '#/shared/api/change';
 import { showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { follow } from '#/shared/news/follow';
 import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
@@ -42,13 +43,11 @@ export const EditBookingScreen = observer(function EditBookingScreen({
 }: EditBookingProps) {
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
-    if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
-    if (!(await mayEnd(edit.work, edit.status, edit))) return false;
-    const isEnd = edit.status === 'completed' || edit.status === 'canceled';
-    const { closesDate } = edit;
-    if (!isEnd && closesDate && !(await askToClose(edit))) return false;
-    // The question may have stood open for long.
-    if ((edit.isFinishing || closesDate) && !(await edit.isUpToDate())) return false;
+    const { work, isEnd, closesDate } = edit;
+    // The form doesn't follow the booking while it is saved, but its questions do.
+    const stop = follow(['booking'], () => work.load(), work.isAbout);
+    const isSure = await askFirst(edit).finally(stop);
+    if (!isSure) return false;
     // After that nothing can be changed any more.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
@@ -61,7 +60,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
       isOpen={(work) => work.isEditable}
       begin={(work) => new BookingEdit(work)}
       services={(edit) => edit.content}
-      isTooLate={(edit) => edit.isTooLate}
+      tooLate={(edit) => edit.tooLate}
       isComplete={(edit) => !edit.isPricing}
       send={save}
     >
@@ -69,6 +68,16 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     </BookingFormScreen>
   );
 });
+
+/** Asks before a change that can't be taken back. */
+async function askFirst(edit: BookingEdit) {
+  const { work, status, isFinishing, isEnd, closesDate } = edit;
+  if (isFinishing && !(await mayFinish(work))) return false;
+  if (!(await mayEnd(work, status, edit))) return false;
+  if (!isEnd && closesDate && !(await askToClose(edit))) return false;
+  // The question may have stood open for long.
+  return !(isFinishing || closesDate) || edit.isUpToDate();
+}
 
 interface ChangesProps {
   edit: BookingEdit;
