@@ -184,7 +184,7 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   await expect(question).toBeVisible();
 });
 
-test('a floor that is corrected for one booking is right at the next one too', async ({
+test('another address written for one booking leaves home alone, and its pencil corrects home', async ({
   page,
   backend,
   startAs,
@@ -196,6 +196,12 @@ test('a floor that is corrected for one booking is right at the next one too', a
   await page.goto('/checkout');
   await page.getByRole('button', { name: /বদলান সড়ক ১১/ }).click();
   await page.getByRole('button', { name: 'যে জায়গা বেছেছেন' }).click();
+  await page.getByRole('textbox', { name: 'কোথায় সার্ভিস চান' }).fill('মায়ের বাসা, বনানী');
+  await tap(page, 'ঠিকানা বদলান');
+  await page.getByRole('button', { name: /বদলান মায়ের বাসা/ }).click();
+  const home = page.getByRole('dialog').getByRole('button', { name: /^বাসা সড়ক ১১, বনানী/ });
+  await expect(home).toBeVisible();
+  await page.getByRole('button', { name: 'ঠিকানা বদলান: বাসা' }).click();
   await page.getByRole('textbox', { name: 'তলা' }).fill('৯');
   await tap(page, 'ঠিকানা বদলান');
   await expect(page.getByText(/তলা: ৯/)).toBeVisible();

@@ -63,8 +63,8 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
         icon={<LocateFixed size={20} aria-hidden />}
         title={t(title)}
         place={place}
-        // Corrected in the address book, it is right the next time too.
-        onSelect={() => leaveFor(pages.editAddress({ id: entryOf(place)?.id, data, page: 'checkout' }))}
+        // Without an id: another address written here is for this booking, and leaves the address book alone.
+        onSelect={() => leaveFor(pages.editAddress({ data, page: 'checkout' }))}
       />
     );
   };
