@@ -3,11 +3,9 @@ import { useEffect } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
-import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
-import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
@@ -23,6 +21,7 @@ import { CartController } from './cart-controller';
 import { CartServiceWidget } from './cart-service-widget';
 import { PriceBar } from './price-bar';
 import { ProviderInfoWidget } from './provider-info-widget';
+import { refuseSmallCart, smallestBookingProblem } from './smallest-booking';
 
 /** What the customer is about to book, and who will do it. */
 export default observer(function CartScreen() {
@@ -88,25 +87,18 @@ export default observer(function CartScreen() {
 const PriceButton = observer(function PriceButton() {
   const cart = find(CartController);
   const { totalCost = 0 } = cart.cart.value ?? {};
-  const { minBookingAmount: least = 0, maxBookingAmount: most = 0 } = configuration();
-  const tooLittle =
-    totalCost < least ? t('minimum_booking_amount', { amount: PriceConverter.exactly(least) }) : undefined;
+  const { maxBookingAmount: most = 0 } = configuration();
   const note =
-    tooLittle ??
+    smallestBookingProblem() ??
     (most > 0 && totalCost > most
       ? t('maximum_order_amount_exceed', { amount: PriceConverter.exactly(most) })
       : undefined);
-  const withoutCoupon = sumOf(totalCost, ...cart.cartList.map((line) => line.couponDiscount));
 
   const proceed = () => {
     if (cart.checkProviderUnavailability()) {
       showMessage(t('your_selected_provider_is_unavailable_right_now'));
       void openAvailableProviders();
-    } else if (tooLittle) {
-      // Elsewhere it can only be taken off at the checkout.
-      const remove = { label: t('remove_coupon'), run: () => void find(CouponController).removeCoupon() };
-      showMessage(tooLittle, { type: 'info', action: withoutCoupon < least ? undefined : remove });
-    } else {
+    } else if (!refuseSmallCart()) {
       checkoutDraft.begin(cart.cartList);
       navigator.to(pages.checkout({}));
     }

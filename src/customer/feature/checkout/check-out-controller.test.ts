@@ -3,6 +3,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { smallestBookingProblem } from '#/customer/feature/cart/smallest-booking';
+import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { afterPayment } from '#/customer/feature/payment/after-payment';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
@@ -572,6 +574,7 @@ test('an order that ends the session leaves nothing for whoever comes next', asy
 
 test.each<[string, TextKey, string]>([
   ['something else at the same price', 'cart_changed_look_again', 'orderDetails'],
+  ['another provider', 'cart_changed_look_again', 'orderDetails'],
   ['another price', 'price_changed_look_again', 'payment'],
 ])('%s in the cart is seen before it is booked', async (what, text, step) => {
   const { backend, checkout, made } = await start();
@@ -579,9 +582,11 @@ test.each<[string, TextKey, string]>([
   checkout.payment.chosen = 'cash_after_service';
   const { services, carts } = backend.state;
   const [small, middle] = services.first(({ slug }) => slug === 'deep-cleaning')?.variants ?? [];
-  const [line] = carts.get(backend.state.accountBy('01711000001')?.id ?? '')?.lines ?? [];
-  if (!small || !middle || !line) throw new Error('The cart is empty');
+  const now = carts.get(backend.state.accountBy('01711000001')?.id ?? '');
+  const [line] = now?.lines ?? [];
+  if (!small || !middle || !now || !line) throw new Error('The cart is empty');
   if (what === 'another price') small.prices = middle.prices;
+  else if (what === 'another provider') now.provider_id = backend.state.businesses.all()[0]?.id ?? null;
   else {
     middle.prices = small.prices;
     line.variant_key = middle.key;
@@ -591,6 +596,17 @@ test.each<[string, TextKey, string]>([
   if (checkout.step === 'orderDetails') await checkout.proceed();
   await checkout.proceed();
   expect(made()).toBe(1);
+});
+
+test('a coupon may make a cart too small only at the checkout, which then says so', async () => {
+  const { cart, checkout } = await start({ settings: { min_booking_amount: 2200 } });
+  await find(CouponController).applyCoupon('SHUVO10');
+  await checkout.proceed();
+  expect([told(), checkout.step]).toEqual([smallestBookingProblem(), 'orderDetails']);
+  await find(CouponController).removeCoupon();
+  expect(cart.cart.value?.totalCost).toBeGreaterThan(2200);
+  await checkout.proceed();
+  expect(checkout.step).toBe('payment');
 });
 
 const provider = { service_availability: 0 } as const;

@@ -3,6 +3,7 @@ import { observable, observableRef } from 'mobx';
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
 import { CartController, isOutOfReach } from '#/customer/feature/cart/cart-controller';
+import { refuseSmallCart } from '#/customer/feature/cart/smallest-booking';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
@@ -83,8 +84,8 @@ export class CheckOutController extends Checkout {
   }
 
   private get cartNow() {
-    const lines = this.cart.cartList.map(({ serviceId, variantKey, quantity }) =>
-      [serviceId, variantKey, quantity].join(' '),
+    const lines = this.cart.cartList.map(({ serviceId, variantKey, quantity, provider }) =>
+      [serviceId, variantKey, quantity, provider?.id].join(' '),
     );
     return lines.toSorted().join();
   }
@@ -176,6 +177,8 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
+      // Another provider may work at another place.
+      this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();
       return true;
@@ -183,7 +186,8 @@ export class CheckOutController extends Checkout {
     return (
       this.lacks('schedule', this.scheduleProblem) ||
       this.lacks('contact', this.contactProblem) ||
-      this.lacks('account', this.passwordProblem)
+      this.lacks('account', this.passwordProblem) ||
+      refuseSmallCart()
     );
   }
 
