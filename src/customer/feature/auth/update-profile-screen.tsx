@@ -120,6 +120,7 @@ const ProfileForm = observer(function ProfileForm({
       {!knownEmail && (
         <TextField
           {...frame('email', 'email_address')}
+          starred={!provedPhone}
           type="email"
           autoComplete="email"
           placeholder={t('enter_email_address')}

@@ -85,13 +85,14 @@ const ProfileFields = observer(function ProfileFields({
       <TextField {...frame('lastName', 'last_name')} autoComplete="family-name" autoCapitalize="words" />
       <TextField
         {...frame('email', 'email_address')}
+        starred={form.needsEmail}
         type="email"
         autoComplete="email"
         after={
           <Proof
             isProved={Boolean(proved.isEmailVerified) && values.email.trim() === proved.email}
             // Only what is saved can be proved.
-            offers={emailVerification && values.email.trim() === user.email}
+            offers={emailVerification && form.needsEmail && values.email.trim() === user.email}
             identity={{ kind: 'email', value: values.email.trim() }}
           />
         }

@@ -48,12 +48,17 @@ export class ProfileForm extends PersonForm<Values> {
     return this.hasFixedPhone ? (this.user.phone ?? '') : mobileNumber(phone, dialCode);
   }
 
+  /** An account made with a phone may have no e-mail address; a known one can only be changed. */
+  get needsEmail() {
+    return Boolean(this.user.email);
+  }
+
   get problems() {
     const { firstName, lastName, email, phone, dialCode } = this.values;
     return {
       firstName: FormValidation.isValidFirstName(firstName),
       lastName: FormValidation.isValidLastName(lastName),
-      email: FormValidation.isValidEmail(email),
+      email: this.needsEmail || email.trim() ? FormValidation.isValidEmail(email) : undefined,
       phone: this.hasFixedPhone ? undefined : FormValidation.isValidPhone(phone, dialCode),
     };
   }

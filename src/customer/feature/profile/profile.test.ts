@@ -5,6 +5,7 @@ import { network } from '#/platform/network';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { ProfileForm } from './profile-form';
 import { questionsTo } from './profile-questions';
@@ -73,6 +74,22 @@ test('an answer to the business that never arrived is not saved, one whose answe
     request.method === 'GET' ? fetch(request) : Promise.reject(new TypeError('fetch failed'));
   expect(await users.updateUserProfile(form.sent)).toBe(false);
   network.fetch = fetch;
+  loseAnswer('/update/profile');
+  expect(await users.updateUserProfile(form.sent)).toBe(true);
+});
+
+test('a customer without an e-mail address can change the profile without one, but not delete a known one', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const known = new ProfileForm((await find(UserController).getUserInfo()) ?? {});
+  known.write({ email: '' });
+  expect(known.problems.email).toBe(t('enter_email_address'));
+
+  const account = backend.state.accounts.first(({ email }) => email === known.user.email);
+  Object.assign(account ?? {}, { email: null });
+  const users = find(UserController);
+  const form = new ProfileForm((await users.refresh()) ?? {});
+  form.write({ firstName: 'Rina' });
+  expect(form.problems.email).toBeUndefined();
   loseAnswer('/update/profile');
   expect(await users.updateUserProfile(form.sent)).toBe(true);
 });

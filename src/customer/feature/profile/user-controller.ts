@@ -115,7 +115,9 @@ export class UserController {
             whether(
               this.refresh(),
               (now) =>
-                Object.entries(known).every(([name, value]) => now[name as keyof typeof known] === value) &&
+                Object.entries(known).every(
+                  ([name, value]) => (now[name as keyof typeof known] ?? '') === value,
+                ) &&
                 (!picture || now.profileImage !== oldPicture) &&
                 answers.areAnsweredIn(now),
             ),
