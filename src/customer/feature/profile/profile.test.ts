@@ -2,7 +2,10 @@ import { expect, test, vi } from 'vitest';
 
 import { WalletController } from '#/customer/feature/wallet/wallet-controller';
 import { network } from '#/platform/network';
+import { preferences } from '#/platform/preferences';
+import { savedAddress } from '#/shared/address/saved-address';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { tokenKey } from '#/shared/session/stored-session';
 import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -92,4 +95,16 @@ test('a customer without an e-mail address can change the profile without one, b
   expect(form.problems.email).toBeUndefined();
   loseAnswer('/update/profile');
   expect(await users.updateUserProfile(form.sent)).toBe(true);
+});
+
+test('a profile that arrives once another tab has signed out names no contact for the next guest', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const users = find(UserController);
+  savedAddress.write({ address: 'গুলশান ১', lat: '23.7808', lon: '90.4168' });
+  const held = backend.holdNext('/api/v1/customer/info');
+  const profile = users.getUserInfo();
+  preferences.remove(tokenKey);
+  held.release();
+  expect((await profile)?.firstName).toMatch(/./);
+  expect(savedAddress.read()?.contactPersonName).toBeUndefined();
 });

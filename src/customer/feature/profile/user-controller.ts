@@ -17,6 +17,8 @@ import { follow } from '#/shared/news/follow';
 import { record, text } from '#/shared/records/record';
 import { ownContactKey } from '#/shared/session/account';
 import { clearSharedData } from '#/shared/session/device-token';
+import { morvaneSession } from '#/shared/session/session';
+import { storedToken } from '#/shared/session/stored-session';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -42,7 +44,8 @@ export class UserController {
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
     (user) => {
-      if (!user) return;
+      // Another tab may have signed out meanwhile; this one is about to reload.
+      if (!user || morvaneSession.token !== storedToken()) return;
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
