@@ -13,15 +13,17 @@ type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
 /** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
 export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined, cash: Cash = work) {
   if (status === 'canceled') return askToCancel(work, cash);
-  return status !== 'completed' || cash.cashDue === 0 || askToFinish(cash);
+  return status !== 'completed' || (cash.cashDue === 0 && !work.awaitsTransfer) || askToFinish(work, cash);
 }
 
-export const askToFinish = (due: Due) =>
+export const askToFinish = (work: WorkBooking, due: Due = work) =>
   confirm({
     title: t('is_the_job_done'),
     // Others may add to the job while this stands open.
     description: () =>
-      due.cashDue > 0 && t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) }),
+      due.cashDue > 0
+        ? t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) })
+        : work.awaitsTransfer && t('no_transfer_yet'),
     yes: t('finish_work'),
   });
 

@@ -20,7 +20,7 @@ export function askForCode(work: WorkBooking) {
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
     // The field takes the focus: whoever listens would miss it.
-    describedBy: work.cashDue > 0 ? 'cash-first' : undefined,
+    describedBy: work.cashDue > 0 || work.awaitsTransfer ? 'cash-first' : undefined,
     width: 480,
   });
 }
@@ -42,9 +42,11 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   };
   return (
     <Form className="flex flex-col gap-5 px-5 pt-3 pb-5" send={submit}>
-      {work.cashDue > 0 && (
+      {(work.cashDue > 0 || work.awaitsTransfer) && (
         <p id="cash-first" className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
-          {t('take_cash_first', { amount: PriceConverter.exactly(work.cashDue) })}
+          {work.cashDue > 0
+            ? t('take_cash_first', { amount: PriceConverter.exactly(work.cashDue) })
+            : t('no_transfer_yet')}
         </p>
       )}
       <p className="text-hint">{t('enter_otp_number')}</p>

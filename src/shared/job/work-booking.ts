@@ -5,7 +5,7 @@ import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
-import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
+import { awaitsTransfer, cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { whoWasSent } from '#/shared/booking/who-was-sent';
@@ -79,6 +79,10 @@ export class WorkBooking extends ShownBooking {
   /** What whoever does the job still takes in cash. */
   get cashDue() {
     return this.booking ? cashDueOf(this.booking) : 0;
+  }
+
+  get awaitsTransfer() {
+    return this.booking !== undefined && awaitsTransfer(this.booking);
   }
 
   /** What its customer gets into the wallet if it is cancelled, though it was taken in cash. */

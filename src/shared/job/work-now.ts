@@ -1,6 +1,6 @@
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
 import { dueAt, isLate } from '#/shared/booking/due';
-import { cashDueOf, transferOf } from '#/shared/booking/money';
+import { awaitsTransfer, cashDueOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { dayAndTime } from '#/shared/time/name-of-day';
@@ -47,5 +47,6 @@ export function startInWords(due: Date | undefined) {
 function cashToTake(booking: RepeatBooking) {
   const amount = cashDueOf(booking);
   if (amount > 0) return t('take_cash', { amount: PriceConverter.exactly(amount) });
-  return transferOf(booking) > 0 ? t('no_cash_for_transfer') : undefined;
+  if (transferOf(booking) > 0) return t('no_cash_for_transfer');
+  return awaitsTransfer(booking) ? t('no_transfer_yet') : undefined;
 }

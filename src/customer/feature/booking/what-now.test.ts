@@ -85,8 +85,10 @@ test('work that was planned stays due at its time, also where somebody takes it 
 });
 
 const proof = [{ key: 'sender_number', value: '01711000001' }];
+const notYet = 'ট্রান্সফারের টাকা এখনো আসেনি। গ্রাহক বুকিংয়ে নগদ বেছে নিলে তবেই নগদ নেবেন।';
 test.each([
-  [{}, undefined],
+  [{}, notYet],
+  [{ booking_offline_payment: proof, offline_payment_denied_note: 'Not found' }, notYet],
   [{ booking_offline_payment: proof }, 'নগদ নেবেন না, গ্রাহক ট্রান্সফারে টাকা দিচ্ছেন।'],
   [{ booking_offline_payment: proof, additional_charge: 300 }, 'কাজ শেষে নগদ ৳৩০০ নেবেন।'],
   [{ is_paid: 1 }, undefined],
