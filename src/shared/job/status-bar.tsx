@@ -12,6 +12,7 @@ import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
@@ -22,6 +23,7 @@ import { mayFinish } from './may-finish';
 import { askForCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
+import { nextSteps } from './work-rules';
 
 const narrow = 'w-[max(112px,5rem)] shrink-0 !px-2 whitespace-nowrap';
 
@@ -57,7 +59,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         hideLabel
         label={t('booking_status')}
         value={status}
-        options={[booking.bookingStatus, ...steps].map((value) => ({ value, label: t(value) }))}
+        options={[booking.bookingStatus, ...steps, ...noLonger(work)].map((value) => ({ value, label: t(value) }))}
         disabled={isStatusUpdating}
         onChange={(chosen) => void choose(work, chosen)}
       />
@@ -79,6 +81,13 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
     </div>
   );
 });
+
+/** A provider who looks for a way to cancel a job that has begun reads why there is none. */
+function noLonger({ booking, kind, rights }: WorkBooking): BookingStatus[] {
+  if (side().role !== 'provider' || booking?.bookingStatus !== 'ongoing') return [];
+  const before = nextSteps({ ...booking, bookingStatus: 'accepted' }, kind, rights);
+  return before.filter((step) => step === 'canceled');
+}
 
 /** A series follows its dates. Who looks here for a way to cancel it reads where that is done. */
 const SeriesStatus = observer(function SeriesStatus({ status }: { status: BookingStatus }) {
@@ -155,7 +164,9 @@ function start({ booking, completion }: WorkBooking) {
 }
 
 async function choose(work: WorkBooking, status: BookingStatus) {
-  if (status !== 'completed') work.completion.choose(status);
+  const isTooLate = status === 'canceled' && work.booking?.bookingStatus === 'ongoing';
+  if (isTooLate) showMessage(t('too_late_to_cancel'), { type: 'info' });
+  else if (status !== 'completed') work.completion.choose(status);
   else if (await mayFinish(work)) askForProof(work);
 }
 
