@@ -120,12 +120,17 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
   bookingChanged(backend, booking, offered);
 }
 
-/** Puts money into the customer's wallet. What he had given in cash is with the business, which owes it now. */
+const hasWallets = (backend: Backend) => backend.configuration('customer').wallet_status === 1;
+
+/**
+ * Puts money into the customer's wallet; without wallets the office gives it back. What he had given in cash is with the
+ * business, which owes it now.
+ */
 export function giveBack(backend: Backend, booking: Booking, amount: number, inCash: number) {
   const account = customerOf(backend, booking);
   const business = backend.state.businesses.get(booking.provider_id ?? '');
   if (!account || amount <= 0) return;
-  moveWallet(backend, account, 'booking_refund', amount);
+  if (hasWallets(backend)) moveWallet(backend, account, 'booking_refund', amount);
   if (!business || inCash <= 0) return;
   moveBusiness(backend, business, 'received_balance', 'received_amount', inCash);
   moveBusiness(backend, business, 'account_payable', 'payable_commission', -inCash);
@@ -147,7 +152,9 @@ export function countTransfer(backend: Backend, booking: Booking) {
     booking,
     isNeeded
       ? say('টাকা পাওয়া গেছে', 'Your payment was confirmed')
-      : say('আপনার পাঠানো টাকা ওয়ালেটে গেছে', 'The money that you sent is in your wallet'),
+      : hasWallets(backend)
+        ? say('আপনার পাঠানো টাকা ওয়ালেটে গেছে', 'The money that you sent is in your wallet')
+        : say('আপনার পাঠানো টাকা ফেরত পেতে ফোন করুন', 'Call us to get back the money that you sent'),
   );
 }
 

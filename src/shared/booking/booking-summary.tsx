@@ -139,7 +139,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
         {/* Who also hands it back pays it twice. */}
         {!isCustomer && refunded > 0 && (
-          <AmountLine label={t(isGuest ? 'refund_amount' : 'refunded_to_wallet')} amount={refunded} />
+          <AmountLine label={t(isGuest ? 'refund_amount' : 'refunded_by_morvane')} amount={refunded} />
         )}
       </dl>
       {(parts.length > 0 || isFromWallet || sent > 0 || rest > 0) && (

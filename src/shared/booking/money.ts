@@ -111,7 +111,7 @@ export function ownPartOf(booking: Paid) {
 export const cashTakenOf = (booking: Paid) =>
   booking.paymentMethod === cash ? ownPartOf(booking) : cashDueOf(booking);
 
-/** Cash that counts as received though the job isn't done. If it is cancelled, that goes into the customer's wallet. */
+/** Cash that counts as received though the job isn't done. If it is cancelled, the marketplace gives that back. */
 export const earlyCashOf = (booking: Paid & Pick<BookingDetailsContent, 'isGuest'>) =>
   booking.paymentMethod === cash && booking.isPaid && !booking.isGuest
     ? sumOf(ownPartOf(booking), paymentsOf(booking).refund)

@@ -85,7 +85,7 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && awaitsTransfer(this.booking);
   }
 
-  /** What its customer gets into the wallet if it is cancelled, though it was taken in cash. */
+  /** What the marketplace gives back to the customer if it is cancelled, though it was taken in cash. */
   get earlyCash() {
     return this.booking ? earlyCashOf(this.booking) : 0;
   }
