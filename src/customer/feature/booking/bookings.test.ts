@@ -247,9 +247,16 @@ test('what is done with a booking is done, also when nobody hears of it', async 
 });
 
 test.each([
-  ['accepted', true, 'm'],
-  ['accepted', false, undefined],
-  ['ongoing', false, 'm'],
-] as const)('of a booking that is %s, a man who works (%s) is named as %s', (bookingStatus, isActive, id) => {
-  expect(whoWasSent({ bookingStatus, serviceman: { user: { id: 'm', isActive } } })?.user?.id).toBe(id);
-});
+  ['accepted', true, undefined, 'm'],
+  ['accepted', false, undefined, undefined],
+  ['ongoing', false, undefined, 'm'],
+  ['ongoing', false, 'accepted', undefined],
+  ['ongoing', false, 'ongoing', 'm'],
+] as const)(
+  'of a booking that is %s, a man who works (%s) is named, with a next date that is %s, as %s',
+  (bookingStatus, isActive, next, id) => {
+    const repeats = next && [{ bookingStatus: 'completed' as const }, { bookingStatus: next }];
+    const serviceman = { user: { id: 'm', isActive } };
+    expect(whoWasSent({ bookingStatus, serviceman, repeats })?.user?.id).toBe(id);
+  },
+);
