@@ -93,10 +93,7 @@ export const transferOf = (booking: Paid) =>
 
 /** Whether the customer is to transfer money, and none was sent or found so far. */
 export const awaitsTransfer = (booking: Paid) =>
-  booking.paymentMethod === transfer &&
-  !booking.isPaid &&
-  transferOf(booking) === 0 &&
-  dueOf(booking) > 0;
+  booking.paymentMethod === transfer && !booking.isPaid && transferOf(booking) === 0 && dueOf(booking) > 0;
 
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
 export function ownPartOf(booking: Paid) {

@@ -39,7 +39,8 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     isThere: (form) => form.isThere(),
   });
   const list = useRef<HTMLUListElement>(null);
-  const [checked, setChecked] = useState(false);
+  // The lines that somebody has tried to send.
+  const [checked, setChecked] = useState<readonly ExtraLineDraft[]>();
   useWhileOpen(work);
   const form = draft.form.value;
   if (!form) return null;
@@ -48,7 +49,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     requestAnimationFrame(() => list.current?.lastElementChild?.querySelector('input')?.focus());
   };
   const send = async () => {
-    setChecked(true);
+    setChecked(form.lines);
     if (form.problem) return showMessage(form.problem);
     return draft.save(
       (_, earlier) => form.send(earlier),
@@ -59,12 +60,17 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     <Form send={send}>
       <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
         <p className="text-hint">{t('extra_sheet_hint')}</p>
-        <EarlierText draft={draft} onForget={() => setChecked(false)} />
+        <EarlierText draft={draft} onForget={() => setChecked(undefined)} />
         <Suggestions work={work} form={form} write={write} />
         {form.lines.length > 0 && (
           <ul ref={list} className="flex flex-col gap-3">
             {form.lines.map((line) => (
-              <LineCard key={line.id} line={line} checked={checked} onRemove={() => form.removeLine(line)} />
+              <LineCard
+                key={line.id}
+                line={line}
+                checked={checked?.includes(line) ?? false}
+                onRemove={() => form.removeLine(line)}
+              />
             ))}
           </ul>
         )}
@@ -153,15 +159,19 @@ function labelOf(addon: ExtraAddon) {
 
 interface LineProps {
   line: ExtraLineDraft;
-  /** Whether each field says what is wrong with it: once somebody has tried to send them. */
+  /** Whether the field that is wrong says so itself: once somebody has tried to send the line. */
   checked: boolean;
   onRemove: () => void;
 }
 
 const LineCard = observer(function LineCard({ line, checked, onRemove }: LineProps) {
-  const { name, unitPrice, range, needsNote } = line;
-  const errors = checked ? line.problems : undefined;
-  const problem = !checked && (name || unitPrice > 0) ? line.problem : undefined;
+  const { name, unitPrice, problems, range, needsNote } = line;
+  const problem = checked || name || unitPrice > 0 ? line.problem : undefined;
+  const errorOf = (field: keyof typeof problems) =>
+    checked && problems[field] === problem ? problem : undefined;
+  const usual =
+    range &&
+    t('extra_allowed', { from: PriceConverter.exactly(range.min), to: PriceConverter.exactly(range.max) });
   return (
     <li className={`rounded-xl border p-3 ${problem ? 'border-danger/60' : 'border-line'}`}>
       <div className="flex items-end gap-1">
@@ -170,7 +180,7 @@ const LineCard = observer(function LineCard({ line, checked, onRemove }: LinePro
           label={t(line.addon ? 'extra_item_suggested' : 'extra_item_name')}
           value={name}
           onChange={(text) => (line.name = text)}
-          error={errors?.name}
+          error={errorOf('name')}
         />
         <button
           type="button"
@@ -188,33 +198,30 @@ const LineCard = observer(function LineCard({ line, checked, onRemove }: LinePro
           label={t('extra_qty')}
           value={line.typedQuantity}
           onChange={(text) => (line.typedQuantity = text)}
-          error={errors?.quantity}
+          error={errorOf('quantity')}
         />
-        <NumberField
-          onKeyDown={enterLeadsOn}
-          label={t('extra_unit_price')}
-          value={line.typedPrice}
-          onChange={(text) => (line.typedPrice = text)}
-          error={errors?.price}
-          before={PriceConverter.getCurrency()}
-          hint={
-            range &&
-            t('extra_allowed', {
-              from: PriceConverter.exactly(range.min),
-              to: PriceConverter.exactly(range.max),
-            })
-          }
-        />
+        <div className="flex-1">
+          <NumberField
+            onKeyDown={enterLeadsOn}
+            label={t('extra_unit_price')}
+            value={line.typedPrice}
+            onChange={(text) => (line.typedPrice = text)}
+            error={errorOf('price')}
+            before={PriceConverter.getCurrency()}
+            hint={usual}
+          />
+          {errorOf('price') && usual && <p className="text-hint text-small">{usual}</p>}
+        </div>
       </div>
       <div className="mt-2 flex items-baseline justify-between gap-3">
         <p role="status" className={`text-small ${problem ? 'text-danger' : 'flex gap-1.5'}`}>
-          {!problem && needsNote && (
+          {needsNote && (
             <>
               <TriangleAlert size={16} aria-hidden className="text-secondary mt-0.5 shrink-0" />
               {t('extra_warn_above_max')}
             </>
           )}
-          {problem}
+          {!checked && problem}
         </p>
         <b dir="ltr" className="shrink-0">
           {PriceConverter.exactly(line.total)}

@@ -85,9 +85,10 @@ export class ExtraLineDraft {
     return undefined;
   }
 
-  /** The customer wants to know why it costs more than usual. */
+  /** The customer wants to know why it costs more than usual. A price that is refused anyway needs no reason. */
   get needsNote() {
-    return this.range !== undefined && poisha(this.unitPrice) > poisha(this.range.max);
+    const { problem, range, unitPrice } = this;
+    return problem === undefined && range !== undefined && poisha(unitPrice) > poisha(range.max);
   }
 
   /** As it goes out. All that is asked for together has one note. */

@@ -18,7 +18,7 @@ test.each([
   [100, 200, '২০০', undefined, false],
   [100, 200, '200.01', undefined, true],
   [100, 200, '240', undefined, true],
-  [100, 200, '240.01', "The price can't be more than ৳240", true],
+  [100, 200, '240.01', "The price can't be more than ৳240", false],
   [1, 3, '3.60', undefined, true],
   [100, 0, '9999', undefined, false],
   [300, 200, '10', undefined, false],

@@ -59,7 +59,10 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         hideLabel
         label={t('booking_status')}
         value={status}
-        options={[booking.bookingStatus, ...steps, ...noLonger(work)].map((value) => ({ value, label: t(value) }))}
+        options={[booking.bookingStatus, ...steps, ...noLonger(work)].map((value) => ({
+          value,
+          label: t(value),
+        }))}
         disabled={isStatusUpdating}
         onChange={(chosen) => void choose(work, chosen)}
       />
