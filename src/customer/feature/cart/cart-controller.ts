@@ -39,8 +39,7 @@ export class CartController {
   /** The line whose new quantity is on its way. */
   @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
-  /** An order is under way: the server takes out what it books before it has answered, and the checkout goes on showing it. */
-  isOrdered = false;
+  private isOrdered = false;
   /** By how much the sheet changes what the cart holds of a variation. */
   private readonly changes = observable.map<string, number>();
 
@@ -105,6 +104,19 @@ export class CartController {
     // Somebody else may have asked meanwhile, and gets the newer answer.
     await when(() => !this.cart.loading);
     return !this.cart.failed;
+  }
+
+  /**
+   * Waits for an order or its payment. The server changes cart and wallet before it has answered, and until then the page
+   * goes on showing what was in them.
+   */
+  async whileOrdered<T>(answer: Promise<T>): Promise<T> {
+    this.isOrdered = true;
+    try {
+      return await answer;
+    } finally {
+      this.isOrdered = false;
+    }
   }
 
   /** Changes a line that is in the cart. The line tells meanwhile that it is busy. */

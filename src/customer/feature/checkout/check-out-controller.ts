@@ -278,8 +278,7 @@ export class CheckOutController extends Checkout {
     const order = this.draft;
     let found: Awaited<ReturnType<typeof lookForOrder>>;
     const sent = this.repo.placeBookingRequest(body);
-    this.cart.isOrdered = true;
-    const outcome = await change(sent, {
+    const ordered = change(sent, {
       codes: ['booking_place_success_200'],
       // Also after a refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to
       // book.
@@ -294,7 +293,7 @@ export class CheckOutController extends Checkout {
         return isFailure;
       },
     });
-    this.cart.isOrdered = false;
+    const outcome = await this.cart.whileOrdered(ordered);
     if (outcome === true) {
       // From here on there is a booking, and nothing may say otherwise.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);

@@ -1,6 +1,7 @@
 import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
+import { CartController } from '#/customer/feature/cart/cart-controller';
 import { isOver } from '#/customer/feature/schedule/repeat-dates';
 import { type ScheduleTime, timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
@@ -285,6 +286,6 @@ export class OfferCheckout extends Checkout {
         return statusCode === 404 ? openProviderWithdrewBid() : void this.load();
       },
     });
-    await whenDone(taken, () => !here.isLeft && follow());
+    await whenDone(find(CartController).whileOrdered(taken), () => !here.isLeft && follow());
   }
 }

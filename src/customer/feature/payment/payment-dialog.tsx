@@ -72,7 +72,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
           method,
           query: { booking_id: id, switch_offline_to_digital: 1, is_partial: shares.isPartial ? 1 : 0 },
         })
-      : switchPayment(id, method, shares.isPartial);
+      : find(CartController).whileOrdered(switchPayment(id, method, shares.isPartial));
     // On a phone the app waits below the payment page, and may not ask for the same money again.
     await whenDone(paid, () => layer.close());
     return undefined;
