@@ -145,7 +145,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
                   aria-label={`${word('remove')}: ${showDayAndTime(moment)}`}
                   className="icon-button text-danger -me-3 size-11"
                   onClick={() => {
-                    schedule.dates = schedule.dates.filter((date) => date !== moment);
+                    schedule.dates = moments.filter((date) => date !== moment);
                   }}
                 >
                   <X size={18} />

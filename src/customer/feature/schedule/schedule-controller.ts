@@ -1,11 +1,11 @@
-import { observable, observableRef } from 'mobx';
+import { observableRef } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { clock } from '#/platform/clock';
 import type { ProviderData } from '#/shared/provider/provider-model';
-import { many, oneOf, record, text } from '#/shared/records/record';
+import { many, type Of, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
-import { daysList } from '#/shared/time/calendar';
+import { daysList, type Weekday } from '#/shared/time/calendar';
 import { readWallClock } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { writeWallClock } from '#/shared/time/write';
@@ -19,7 +19,8 @@ export type ScheduleTime = 'asap' | Date;
 const minute = 60_000;
 const hour = 60 * minute;
 
-const Kept = record({
+/** Times as the wall clock shows them: from a `Date`, a phone that has changed its zone would read another hour. */
+const Picked = record({
   serviceType: oneOf('regular', 'repeat'),
   time: text,
   repeatType: oneOf(...repeatBookingTypes),
@@ -28,40 +29,80 @@ const Kept = record({
   repeatTime: text,
   dates: many(text),
 });
+type Picked = Of<typeof Picked>;
 
 const write = (date: Date | undefined) => date && writeWallClock(date);
 
 /** When one booking or post is wanted: once, or repeatedly. */
 export class ScheduleController {
-  @observable accessor serviceType: 'regular' | 'repeat' = 'regular';
-  @observableRef private accessor picked: ScheduleTime | undefined;
-  @observable accessor repeatType: RepeatBookingType = 'daily';
-  @observableRef accessor range: DateRange | undefined;
-  @observableRef accessor weekdays: readonly (typeof daysList)[number][] = [];
-  @observableRef accessor time: Date | undefined;
-  @observableRef accessor dates: readonly Date[] = [];
+  @observableRef private accessor picked: Picked = {};
+
+  private pick(change: Partial<Picked>) {
+    this.picked = { ...this.picked, ...change };
+  }
+
+  get serviceType() {
+    return this.picked.serviceType ?? 'regular';
+  }
 
   /** Of a booking that is done once. Read anew each time: right after a start it isn't known what the business offers. */
-  get scheduleTime() {
-    return this.picked ?? (configuration().instantBooking ? 'asap' : undefined);
+  get scheduleTime(): ScheduleTime | undefined {
+    const { time } = this.picked;
+    return time === 'asap'
+      ? time
+      : (readWallClock(time) ?? (configuration().instantBooking ? 'asap' : undefined));
   }
 
   set scheduleTime(time: ScheduleTime | undefined) {
-    this.picked = time;
+    this.pick({ time: time === 'asap' ? time : write(time) });
+  }
+
+  get repeatType() {
+    return this.picked.repeatType ?? 'daily';
+  }
+
+  get range(): DateRange | undefined {
+    const [start, end] = (this.picked.range ?? []).map(readWallClock);
+    return start && end && { start, end };
+  }
+
+  set range(range: DateRange | undefined) {
+    this.pick({ range: range && [writeWallClock(range.start), writeWallClock(range.end)] });
+  }
+
+  get weekdays(): readonly Weekday[] {
+    return this.picked.weekdays ?? [];
+  }
+
+  set weekdays(weekdays: readonly Weekday[]) {
+    this.pick({ weekdays });
+  }
+
+  /** Of each day of a series, but for single dates. */
+  get time(): Date | undefined {
+    return readWallClock(this.picked.repeatTime);
+  }
+
+  set time(time: Date | undefined) {
+    this.pick({ repeatTime: write(time) });
+  }
+
+  get dates(): readonly Date[] {
+    return (this.picked.dates ?? []).map(readWallClock).filter((date) => date !== undefined);
+  }
+
+  set dates(dates: readonly Date[]) {
+    this.pick({ dates: dates.map(writeWallClock) });
   }
 
   /** Another kind of repetition begins with nothing picked. */
-  updateSelectedRepeatBookingType(type: RepeatBookingType) {
-    this.repeatType = type;
-    this.range = undefined;
-    this.weekdays = [];
-    this.time = undefined;
-    this.dates = [];
+  updateSelectedRepeatBookingType(repeatType: RepeatBookingType) {
+    const { serviceType, time } = this.picked;
+    this.picked = { serviceType, time, repeatType };
   }
 
-  updateSelectedServiceType(type: 'regular' | 'repeat') {
-    this.updateSelectedRepeatBookingType('daily');
-    this.serviceType = type;
+  updateSelectedServiceType(serviceType: 'regular' | 'repeat') {
+    this.picked = { serviceType, time: this.picked.time };
   }
 
   get isRepeat() {
@@ -87,29 +128,12 @@ export class ScheduleController {
   }
 
   toJson() {
-    const { serviceType, picked, repeatType, range, weekdays, time, dates } = this;
-    return Kept.toJson({
-      serviceType,
-      time: picked === 'asap' ? picked : write(picked),
-      repeatType,
-      range: range && [writeWallClock(range.start), writeWallClock(range.end)],
-      weekdays,
-      repeatTime: write(time),
-      dates: dates.map(writeWallClock),
-    });
+    return Picked.toJson(this.picked);
   }
 
   /** Takes up what was picked before the app started anew. */
   restore(json: unknown) {
-    const kept = Kept.fromJson(json);
-    const [start, end] = (kept.range ?? []).map(readWallClock);
-    this.serviceType = kept.serviceType ?? 'regular';
-    this.scheduleTime = kept.time === 'asap' ? kept.time : readWallClock(kept.time);
-    this.repeatType = kept.repeatType ?? 'daily';
-    this.range = start && end && { start, end };
-    this.weekdays = kept.weekdays ?? [];
-    this.time = readWallClock(kept.repeatTime);
-    this.dates = (kept.dates ?? []).map(readWallClock).filter((date) => date !== undefined);
+    this.picked = Picked.fromJson(json);
   }
 }
 

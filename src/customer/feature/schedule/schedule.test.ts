@@ -88,6 +88,20 @@ test('a schedule outlives a reload, and "soon" means soon after it was sent', as
   expect([restored.scheduleDaysCount, restored.scheduleTime]).toEqual([1, 'asap']);
 });
 
+test.each(['regular', 'repeat'] as const)(
+  'a %s time stays as read when the phone changes its zone',
+  async (type) => {
+    await customerApp();
+    const schedule = new ScheduleController();
+    schedule.updateSelectedServiceType(type);
+    Object.assign(schedule, { scheduleTime: day(4, 10), range: twoWeeks, time: day(1, 10) });
+    vi.stubEnv('TZ', 'Asia/Dubai');
+    const { scheduleText, scheduleDaysCount } = schedule;
+    vi.unstubAllEnvs();
+    expect([scheduleText, scheduleDaysCount]).toEqual(['2027-01-04 10:00:00', type === 'repeat' ? 14 : 1]);
+  },
+);
+
 test.each([
   ['Asia/Dhaka', 2],
   ['America/New_York', -2],
