@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 
 /** The fields that can be reached: `button.text-box` is a `FieldButton`, and `inert` a tab page beside the shown one. */
-const fieldsOfForm = ['input', 'textarea', 'button.text-box']
+const fieldsOfForm = ['input:not([type="checkbox"])', 'textarea', 'button.text-box']
   .map((field) => `${field}:enabled:not([inert] *)`)
   .join();
 

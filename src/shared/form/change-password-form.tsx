@@ -5,6 +5,7 @@ import { type Outcome, whenDone } from '#/shared/api/change';
 import { forgetOldPassword } from '#/shared/auth/remembered-sign-in';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
+import { enterLeadsOn } from '#/ui/next-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -42,6 +43,7 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
         label={t('new_password')}
         value={password}
         onChange={setPassword}
+        onKeyDown={enterLeadsOn}
         error={checked ? errors[0] : undefined}
       />
       <TextField

@@ -7,6 +7,7 @@ import { businessPlace } from '#/provider/feature/map/business-place';
 import { pages } from '#/provider/pages';
 import { CheckBox } from '#/ui/check-box';
 import { navigator } from '#/ui/navigator';
+import { enterLeadsOn } from '#/ui/next-field';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { SelectField } from '#/ui/select-field';
@@ -66,9 +67,21 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
         {...textOf(props, 'company', 'business_name')}
         autoComplete="organization"
         autoCapitalize="words"
+        onKeyDown={enterLeadsOn}
       />
-      <PhoneField {...phone} error={phone.error ?? refusalOf('phone')} {...dialOf(props, 'dialCode')} />
-      <TextField {...email} error={email.error ?? refusalOf('email')} type="email" autoComplete="email" />
+      <PhoneField
+        {...phone}
+        error={phone.error ?? refusalOf('phone')}
+        {...dialOf(props, 'dialCode')}
+        onKeyDown={enterLeadsOn}
+      />
+      <TextField
+        {...email}
+        error={email.error ?? refusalOf('email')}
+        type="email"
+        autoComplete="email"
+        onKeyDown={enterLeadsOn}
+      />
       <div className="flex flex-col gap-2">
         <TextField {...textOf(props, 'address', 'business_address')} rows={2} />
         <button
@@ -130,6 +143,7 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
         {...textOf(props, 'person', 'contact_person_name')}
         autoComplete="name"
         autoCapitalize="words"
+        onKeyDown={form.values.sameContact ? undefined : enterLeadsOn}
       />
       <CheckBox
         checked={form.values.sameContact}
@@ -144,6 +158,7 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
             {...phone}
             error={phone.error ?? refused?.('phone')}
             {...dialOf(props, 'personDialCode')}
+            onKeyDown={enterLeadsOn}
           />
           <TextField {...email} error={email.error ?? refused?.('email')} type="email" autoComplete="email" />
         </>

@@ -5,6 +5,7 @@ import { CompanyFields, ContactFields } from '#/provider/feature/business/busine
 import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { enterLeadsOn } from '#/ui/next-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
@@ -33,7 +34,12 @@ const Password = observer(function Password({ form, checked }: StepProps) {
     <>
       {/* Tells password managers whose password it is. */}
       <input hidden readOnly autoComplete="username" value={form.business.contact.phone} />
-      <TextField {...textOf('password', 'password')} type="password" autoComplete="new-password" />
+      <TextField
+        {...textOf('password', 'password')}
+        type="password"
+        autoComplete="new-password"
+        onKeyDown={enterLeadsOn}
+      />
       <TextField
         {...textOf('confirmation', 'confirm_password')}
         type="password"

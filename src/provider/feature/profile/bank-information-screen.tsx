@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
+import { enterLeadsOn } from '#/ui/next-field';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
@@ -34,6 +35,7 @@ const Fields = observer(function Fields({ form, checked }: { form: BankForm; che
     placeholder,
     starred: true,
     autoComplete: 'off',
+    onKeyDown: enterLeadsOn,
     ...form.field(name),
     error: checked ? form.problemOf(name) : undefined,
   });
@@ -52,6 +54,7 @@ const Fields = observer(function Fields({ form, checked }: { form: BankForm; che
       />
       <TextField
         {...fieldOf('routingNumber', 'routing_number', '085261234')}
+        onKeyDown={undefined}
         onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
       />
     </section>
