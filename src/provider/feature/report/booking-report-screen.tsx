@@ -183,8 +183,8 @@ const BookingReportListItem = observer(function BookingReportListItem({
       sum={PriceConverter.exactly(booking.totalBookingAmount)}
       note={
         <>
-          {nameOf(booking) && `${nameOf(booking)} · `}
-          {bookedAt(booking)}
+          <span className="block">{nameOf(booking)}</span>
+          {t('booking_date')} {bookedAt(booking)}
         </>
       }
       sumNote={isPaidText(booking)}
