@@ -60,7 +60,7 @@ const SuggestServiceItemView = observer(function SuggestServiceItemView({
   suggestion,
   opens = false,
 }: SuggestionProps) {
-  const { category, serviceName = '', serviceDescription, status } = suggestion;
+  const { category, serviceName = '', serviceDescription, status, adminFeedback } = suggestion;
   const open = () =>
     navigator.sheet(<AdminFeedbackBottomSheet suggestion={suggestion} />, { title: t('feedback_by_admin') });
   return (
@@ -87,6 +87,11 @@ const SuggestServiceItemView = observer(function SuggestServiceItemView({
       </div>
       {serviceDescription && (
         <p className="text-hint mt-2 wrap-anywhere whitespace-pre-line">{serviceDescription}</p>
+      )}
+      {opens && adminFeedback && (
+        <p className="mt-2 line-clamp-2 wrap-anywhere">
+          <span className="font-medium">{t('feedback_by_admin')}:</span> {adminFeedback}
+        </p>
       )}
     </>
   );
