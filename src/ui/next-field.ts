@@ -7,8 +7,8 @@ const fieldsOfForm = ['input:not([type="checkbox"])', 'textarea', 'button.text-b
 
 /** For a field with others below it: Enter leads on to the next one, and sends nothing. */
 export function enterLeadsOn(event: KeyboardEvent) {
-  const { key, target } = event;
-  if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+  const { key, target, nativeEvent } = event;
+  if (key !== 'Enter' || nativeEvent.isComposing || !(target instanceof HTMLInputElement)) return;
   event.preventDefault();
   const fields = [...(target.form?.querySelectorAll<HTMLElement>(fieldsOfForm) ?? [])];
   const shown = fields.filter((field) => field.getClientRects().length > 0);
