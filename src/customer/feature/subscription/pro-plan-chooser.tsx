@@ -1,5 +1,6 @@
 import { BadgeCheck, CircleCheck, Crown } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { Loaded } from '#/shared/api/loaded';
@@ -10,6 +11,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { Expandable } from '#/ui/expandable';
+import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
@@ -29,7 +31,15 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
 /** Plans side by side, what they cost and give, and the button that takes one. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
+  const layer = useLayer();
   useFresh(() => subscriptions.getSubscriptionList(), ['plan']);
+  // The next opening begins with the customer's own plan. A page that only covers this one doesn't end it.
+  useEffect(
+    () => () => {
+      if (!layer.open) subscriptions.choosePlan(undefined);
+    },
+    [layer, subscriptions],
+  );
   return (
     <Loaded load={subscriptions.subscriptionModel} placeholder={<ChooserSkeleton />}>
       {(model) =>
