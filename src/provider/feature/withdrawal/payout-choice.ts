@@ -52,6 +52,10 @@ export function payoutChoices(
       answers: new MethodAnswers(method),
     },
   }));
-  const usual = own.findLast(({ isDefault }) => isDefault) ?? others.findLast(({ isDefault }) => isDefault);
+  // The platform may have ended the way to an account since it was kept.
+  const usual =
+    own.findLast(({ isDefault, choice: { kind } }) => isDefault && kind && isOn(kind)) ??
+    others.findLast(({ isDefault }) => isDefault);
+  if (usual) usual.choice.note = [t('usual_account'), usual.choice.note].filter(Boolean).join(' · ');
   return { choices: [...own, ...others].map(({ choice }) => choice), usual: usual?.choice };
 }

@@ -13,6 +13,7 @@ import { payoutChoices } from './payout-choice';
 import { PvTransactionController } from './pv-transaction-controller';
 import { Withdrawal } from './withdrawal';
 import { problemOf, quickAmounts, withdrawable } from './withdrawal-amount';
+import type { WithdrawalMethod } from './withdrawal-method';
 
 afterEach(() => vi.useRealTimers());
 
@@ -201,4 +202,14 @@ test('nobody reads over the provider’s shoulder what an account keeps as a pas
   const methodFieldData = { wallet_pin: '4412', number: '01711000002' };
   const { choices } = payoutChoices([{ id: '1', withdrawalMethodId: 'wallet', methodFieldData }], methods);
   expect(choices[0]?.note).toMatch(/: 01711000002$/);
+});
+
+test('the usual account is marked, unless the platform no longer pays out that way', () => {
+  const accounts = [{ id: '1', withdrawalMethodId: 'wallet', isDefault: true }];
+  const wallet = { id: 'wallet', methodName: 'Wallet' };
+  const bank = { id: 'bank', methodName: 'Bank', isDefault: true };
+  const usualOf = (methods: WithdrawalMethod[]) => payoutChoices(accounts, methods).usual;
+  expect(usualOf([wallet, bank])).toMatchObject({ key: 'account 1', note: t('usual_account') });
+  expect(usualOf([bank])?.key).toBe('method bank');
+  expect(usualOf([{ ...wallet, isActive: false }])).toBeUndefined();
 });

@@ -68,7 +68,7 @@ const RequestCard = observer(function RequestCard({ request }: { request: Withdr
       </div>
       <div className="text-hint text-small mt-1 flex items-baseline justify-between gap-3">
         <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
-        <span>{t(isPaid ? 'paid' : 'unpaid')}</span>
+        <span className={isPaid ? 'text-brand' : 'text-danger'}>{t(isPaid ? 'paid' : 'unpaid')}</span>
       </div>
       {decider && <p className="text-small mt-1">{t('handled_by', { status, name: decider })}</p>}
       {(note || adminNote) && (
