@@ -23,7 +23,7 @@ import type { ShownBooking } from './shown-booking';
 
 export interface BookingTab {
   label: string;
-  view: (booking: BookingDetailsContent) => ReactNode;
+  view: (booking: BookingDetailsContent, showTab: (index: number) => void) => ReactNode;
 }
 
 export interface BookingFrameProps {
@@ -82,6 +82,7 @@ export const BookingFrame = observer(function BookingFrame({
       title={title}
       actions={!layout.isDesktop && actions}
       footer={footer}
+      subject={chosen}
       onRefresh={() => shown.load()}
     >
       {/* Who has changed it has just read so. */}
@@ -106,7 +107,7 @@ export const BookingFrame = observer(function BookingFrame({
                 />
                 {layout.isDesktop && actions}
               </div>
-              {tabs[chosen]?.view(booking)}
+              {tabs[chosen]?.view(booking, setChosen)}
             </>
           ) : (
             nothing

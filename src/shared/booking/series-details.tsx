@@ -17,6 +17,8 @@ import { BookingServiceLocation } from './service-location';
 
 interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: PageOfDate;
+  /** Shows all dates with what can be done with each; without it they open as a plain list. */
+  showDates?: () => void;
   /** Who has to do with it. */
   people: ReactNode;
   /** A button that changes where it is done. */
@@ -32,6 +34,7 @@ const firstToCome = ({ repeats }: BookingDetailsContent) =>
 /** A series as a whole, and first its next date. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
+  showDates,
   people,
   placeButton,
   ...head
@@ -57,7 +60,7 @@ export const SeriesDetails = observer(function SeriesDetails({
             </ul>
           </section>
         )}
-        <SeriesFacts booking={booking} pageOf={pageOf} />
+        <SeriesFacts booking={booking} pageOf={pageOf} showDates={showDates} />
         <BookingServiceLocation booking={booking} change={placeButton} />
       </div>
       <div className="flex flex-col gap-3">

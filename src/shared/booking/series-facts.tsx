@@ -18,13 +18,14 @@ import { logOf } from './series-log';
 interface SeriesProps {
   booking: BookingDetailsContent;
   pageOf: PageOfDate;
+  showDates?: (() => void) | undefined;
 }
 
 type Latest = IObservableValue<SeriesProps>;
 
 /** How a booking is repeated, and how much of it is done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
-  const { booking } = series;
+  const { booking, showDates = () => openSchedule(latest) } = series;
   // The list of all dates stays open below their pages, and shows what was done there.
   const [latest] = useState(() => observable.box(series, { deep: false }));
   useEffect(() => latest.set(series));
@@ -64,7 +65,7 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
         </Fact>
         <Fact name={t('payment')}>{methodName(booking.paymentMethod)}</Fact>
       </dl>
-      <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(latest)}>
+      <Button wide look="outlined" className="mt-4" onClick={showDates}>
         {t('all_dates')}
       </Button>
     </section>

@@ -32,11 +32,12 @@ const openPageOf = (date: RepeatBooking, isUpcoming: boolean) => (isUpcoming ? u
 export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('details'),
-    view: (booking) => (
+    view: (booking, showTab) => (
       <SeriesDetails
         booking={booking}
         now={workNow(booking)}
         pageOf={openPageOf}
+        showDates={() => showTab(1)}
         people={<CustomerInfo booking={booking} />}
         placeButton={placeButton}
       />
