@@ -17,7 +17,8 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  useFresh(() => crm.getDashboard({ silent: true }), ['crm', 'booking']);
+  // Only the CRM's own page shows the figures that a failed refresh leaves as they were.
+  useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">
       {withHead && (
