@@ -25,6 +25,7 @@ const colors: Readonly<Record<string, string>> = {
   void: '#dc2626',
   lost: '#dc2626',
   rejected: '#dc2626',
+  failed: '#dc2626',
   processing: '#2563eb',
   partial: '#2563eb',
   quoted: '#2563eb',

@@ -83,18 +83,18 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
         const { type, isPinned } = form.values;
         return (
           <>
+            <SelectField
+              label={t('crm_note_type')}
+              value={type}
+              options={noteTypes.map((value) => ({ value, label: t(`crm_note_type_${value}`) }))}
+              onChange={(type) => form.write({ type, isPinned: isPinned || type === 'instruction' })}
+            />
             <TextField
               starred
               rows={4}
               label={t('crm_note')}
               {...form.field('body')}
               error={checked && !form.content.body ? t('crm_required') : undefined}
-            />
-            <SelectField
-              label={t('crm_note_type')}
-              value={type}
-              options={noteTypes.map((value) => ({ value, label: t(`crm_note_type_${value}`) }))}
-              onChange={(type) => form.write({ type, isPinned: isPinned || type === 'instruction' })}
             />
             <Switch
               label={t('crm_pin_on_top')}

@@ -98,7 +98,8 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
         const isReachable = Boolean(channel === 'email' ? email : phone);
         return (
           <>
-            <div role="group" aria-label={t('crm_channel')}>
+            <fieldset>
+              <legend className="text-default mb-1.5 font-medium">{t('crm_channel')}</legend>
               <div className="flex flex-wrap gap-2">
                 {sendChannels.map((value) => (
                   <Chip key={value} chosen={channel === value} onClick={() => form.write({ channel: value })}>
@@ -111,7 +112,7 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
                   {t(channel === 'email' ? 'crm_no_email' : 'crm_no_phone')}
                 </p>
               )}
-            </div>
+            </fieldset>
             <SelectField
               label={t('crm_template')}
               value={template}
