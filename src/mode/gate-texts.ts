@@ -21,6 +21,8 @@ const bengali = {
   'Invalid phone/email or password': 'ফোন/ইমেইল বা পাসওয়ার্ড ঠিক নেই',
   'Something went wrong. Please check your connection and try again.':
     'কোথাও সমস্যা হয়েছে। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
+  'Your account has been switched off. Please ask your provider.':
+    'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে। প্রোভাইডারকে ফোন করুন।',
 
   // Becoming a provider
   'Start earning on Morvane': 'Morvane-এ আয় শুরু করুন',

@@ -33,7 +33,9 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
   }
   return {
     refusedWith:
-      answers.findLast((answer) => answer.isFailure || answer.message) ?? (answers.at(-1) as Answer),
+      answers.find(isSwitchedOff) ??
+      answers.findLast((answer) => answer.isFailure || answer.message) ??
+      (answers.at(-1) as Answer),
   };
 }
 
@@ -62,9 +64,13 @@ function remember(side: SignInSide, { identity, password, remember }: Login) {
   return remember ? kept.save({ number: identity.value, password }) : kept.forget();
 }
 
+/** Only a serviceman's account; his provider can switch it on again. */
+const isSwitchedOff = ({ code }: Answer) => code === 'account_disabled_401';
+
 /** What the form says of a refusal. A success without a token is as good as no answer. */
 export function reasonOf(answer: Answer, fallback: string) {
   if (answer.isFailure || succeeded(answer))
     return gateText('Something went wrong. Please check your connection and try again.');
+  if (isSwitchedOff(answer)) return gateText('Your account has been switched off. Please ask your provider.');
   return answer.message ?? fallback;
 }

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { configuration } from '#/shared/side/side';
+import { SharedImages } from '#/shared/images/pictures';
+import { configuration, side } from '#/shared/side/side';
 import { SupportContacts } from '#/shared/support/support-contacts';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -35,7 +36,13 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
       {shown === support ? (
         <SupportContacts />
       ) : (
-        <PageView key={shown} source={find(HtmlViewController)} pageKey={shown} />
+        <PageView
+          key={shown}
+          source={find(HtmlViewController)}
+          pageKey={shown}
+          // Servicemen have no other screen for them.
+          {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
+        />
       )}
     </Screen>
   );

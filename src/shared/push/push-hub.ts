@@ -160,7 +160,14 @@ export class MorvanePushHub {
       () => undefined,
     );
     const { showNotification } = await notifications();
-    await showNotification({ title, body, picture, silent, payload });
+    // Some titles are the server's own keys, such as "new_service_area".
+    await showNotification({
+      title: title.replaceAll('_', ' '),
+      body,
+      picture,
+      silent,
+      payload,
+    });
   }
 
   /** Where the message that was tapped last may belong, when what it is about isn't to be found here. */

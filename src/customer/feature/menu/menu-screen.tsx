@@ -1,4 +1,4 @@
-import { FileText, PencilRuler } from 'lucide-react';
+import { PencilRuler } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 
@@ -8,7 +8,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { appVersion } from '#/shared/configuration/version';
-import { titleOfPage } from '#/shared/html/html-type';
+import { OwnPageRows } from '#/shared/html/own-page-rows';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
@@ -121,11 +121,7 @@ export default observer(function MenuScreen() {
         <Item text="preferences" opens={pages.settings({})} />
         <Item text="account" opens={pages.accountSettings({})} />
         <Item text="support_and_policies" opens={pages.businessPages({})} />
-        {settings.businessPages
-          ?.filter(({ pageKey, title }) => pageKey && title && !titleOfPage(pageKey))
-          .map(({ pageKey = '', title = '' }) => (
-            <Row key={pageKey} icon={FileText} title={title} to={pages.businessPages({ page: pageKey })} />
-          ))}
+        <OwnPageRows pageOf={(page) => pages.businessPages({ page })} />
       </Rows>
 
       <p className="text-hint text-small py-8 text-center">

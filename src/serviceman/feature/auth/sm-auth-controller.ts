@@ -40,7 +40,7 @@ export class SmAuthController {
     const isOut = succeeded(answer) || [401, 422].includes(answer.statusCode);
     if (!isOut) return ApiChecker.checkApi(answer);
     this.leave();
-    if (answer.statusCode === 422) showMessage(answer.message ?? t('account_blocked_notice'));
+    if (answer.statusCode === 422) showMessage(t('account_blocked_notice'));
     else showMessage(t('logged_out_successfully'), { type: 'success' });
     return undefined;
   }

@@ -6,6 +6,7 @@ import { SmUserController } from '#/serviceman/feature/profile/sm-user-controlle
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { appVersion } from '#/shared/configuration/version';
+import { OwnPageRows } from '#/shared/html/own-page-rows';
 import { LookRows } from '#/shared/language/look-rows';
 import { NotificationBell } from '#/shared/notification/notification-bell';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
@@ -60,6 +61,7 @@ export default observer(function MenuScreen() {
           title={t('rules_and_policies')}
           to={pages.businessPages({ page: 'terms-and-conditions' })}
         />
+        <OwnPageRows pageOf={(page) => pages.businessPages({ page })} />
         <Row
           icon={LogOut}
           title={t('logout')}
