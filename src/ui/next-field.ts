@@ -5,15 +5,16 @@ const fieldsOfForm = ['input:not([type="checkbox"])', 'textarea', 'button.text-b
   .map((field) => `${field}:enabled:not([inert] *)`)
   .join();
 
-/** For a field with others below it: Enter leads on to the next one, and sends nothing. */
+/** For fields that are filled in one after the other: Enter leads on to the next one, and only the last one sends. */
 export function enterLeadsOn(event: KeyboardEvent) {
   const { key, target, nativeEvent } = event;
   if (key !== 'Enter' || nativeEvent.isComposing || !(target instanceof HTMLInputElement)) return;
-  event.preventDefault();
   const fields = [...(target.form?.querySelectorAll<HTMLElement>(fieldsOfForm) ?? [])];
   const shown = fields.filter((field) => field.getClientRects().length > 0);
   const next = shown[shown.indexOf(target) + 1];
-  next?.focus();
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
   // As after Tab: what is typed takes the place of what stands there.
   if (next instanceof HTMLInputElement) next.select();
 }

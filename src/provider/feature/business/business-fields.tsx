@@ -35,6 +35,7 @@ const textOf = (props: BusinessFieldsProps, name: Name & Asked, label: TextKey) 
   starred: true,
   ...props.form.field(name),
   error: errorOf(props, name),
+  onKeyDown: enterLeadsOn,
 });
 
 const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCode') => ({
@@ -67,21 +68,9 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
         {...textOf(props, 'company', 'business_name')}
         autoComplete="organization"
         autoCapitalize="words"
-        onKeyDown={enterLeadsOn}
       />
-      <PhoneField
-        {...phone}
-        error={phone.error ?? refusalOf('phone')}
-        {...dialOf(props, 'dialCode')}
-        onKeyDown={enterLeadsOn}
-      />
-      <TextField
-        {...email}
-        error={email.error ?? refusalOf('email')}
-        type="email"
-        autoComplete="email"
-        onKeyDown={enterLeadsOn}
-      />
+      <PhoneField {...phone} error={phone.error ?? refusalOf('phone')} {...dialOf(props, 'dialCode')} />
+      <TextField {...email} error={email.error ?? refusalOf('email')} type="email" autoComplete="email" />
       <div className="flex flex-col gap-2">
         <TextField {...textOf(props, 'address', 'business_address')} rows={2} />
         <button
@@ -143,7 +132,6 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
         {...textOf(props, 'person', 'contact_person_name')}
         autoComplete="name"
         autoCapitalize="words"
-        onKeyDown={form.values.sameContact ? undefined : enterLeadsOn}
       />
       <CheckBox
         checked={form.values.sameContact}
@@ -158,7 +146,6 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
             {...phone}
             error={phone.error ?? refused?.('phone')}
             {...dialOf(props, 'personDialCode')}
-            onKeyDown={enterLeadsOn}
           />
           <TextField {...email} error={email.error ?? refused?.('email')} type="email" autoComplete="email" />
         </>

@@ -54,7 +54,6 @@ const Fields = observer(function Fields({ form, checked }: { form: BankForm; che
       />
       <TextField
         {...fieldOf('routingNumber', 'routing_number', '085261234')}
-        onKeyDown={undefined}
         onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
       />
     </section>

@@ -131,6 +131,7 @@ const textOf = (props: FieldsProps, name: Name & Asked, label: TextKey) => ({
   starred: true,
   ...props.form.field(name),
   error: errorOf(props, name) ?? props.refused(name),
+  onKeyDown: enterLeadsOn,
 });
 
 const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
@@ -147,25 +148,14 @@ const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
         error={errorOf(props, 'portrait')}
       />
       <div className="tablet:grid-cols-2 grid gap-4">
-        <TextField
-          {...textOf(props, 'firstName', 'first_name')}
-          autoCapitalize="words"
-          autoComplete="off"
-          onKeyDown={enterLeadsOn}
-        />
-        <TextField
-          {...textOf(props, 'lastName', 'last_name')}
-          autoCapitalize="words"
-          autoComplete="off"
-          onKeyDown={enterLeadsOn}
-        />
+        <TextField {...textOf(props, 'firstName', 'first_name')} autoCapitalize="words" autoComplete="off" />
+        <TextField {...textOf(props, 'lastName', 'last_name')} autoCapitalize="words" autoComplete="off" />
       </div>
       <PhoneField
         {...textOf(props, 'phone', 'phone_number')}
         dialCode={form.values.dialCode}
         onDialCode={(code) => form.write({ dialCode: code })}
         placeholder="1712 345678"
-        onKeyDown={enterLeadsOn}
       />
       <IdentityFields form={form} checked={props.checked} />
     </>
@@ -176,18 +166,8 @@ const AccountFields = observer(function AccountFields(props: FieldsProps) {
   return (
     <>
       <p className="text-hint">{t('serviceman_sign_in_hint')}</p>
-      <TextField
-        {...textOf(props, 'email', 'email_address')}
-        type="email"
-        autoComplete="off"
-        onKeyDown={enterLeadsOn}
-      />
-      <TextField
-        {...textOf(props, 'password', 'password')}
-        type="password"
-        autoComplete="new-password"
-        onKeyDown={enterLeadsOn}
-      />
+      <TextField {...textOf(props, 'email', 'email_address')} type="email" autoComplete="off" />
+      <TextField {...textOf(props, 'password', 'password')} type="password" autoComplete="new-password" />
       <TextField
         {...textOf(props, 'confirmation', 'confirm_password')}
         type="password"

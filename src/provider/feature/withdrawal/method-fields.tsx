@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { enterLeadsOn } from '#/ui/next-field';
 import { TextField } from '#/ui/text-field';
 import { cleanInput, westernDigits } from '#/ui/western-digits';
 
@@ -61,6 +62,7 @@ const FieldItemView = observer(function FieldItemView({
       placeholder={kind === 'date' ? '--/----' : placeholder}
       autoComplete="off"
       autoCapitalize="none"
+      onKeyDown={enterLeadsOn}
       value={answers.texts[inputName] ?? ''}
       onInput={({ currentTarget }) => clean && cleanInput(currentTarget, clean)}
       onChange={(text) => answers.write(inputName, text)}
