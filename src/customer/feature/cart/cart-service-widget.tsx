@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { variantOf } from '#/shared/booking/variant';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -25,6 +26,7 @@ export const CartServiceWidget = observer(function CartServiceWidget({ line }: {
   const ask = () =>
     confirm({
       title: t('are_you_sure_to_delete_this_service'),
+      picture: Images.deleteProfile,
       description: name,
       yes: word('remove'),
       danger: true,

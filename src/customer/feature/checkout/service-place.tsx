@@ -152,11 +152,8 @@ const ProviderLocationInfo = observer(function ProviderLocationInfo({
         )}
       </Answer>
       <p className="text-hint text-small">
-        {t(
-          isRepeat
-            ? 'provider_unavailable_hint_text'
-            : 'you_have_to_go_to_provider_location_in_order_to_receive_this_service',
-        )}
+        {t('you_have_to_go_to_provider_location_in_order_to_receive_this_service')}{' '}
+        {isRepeat && t('provider_unavailable_hint_text')}
       </p>
     </>
   );

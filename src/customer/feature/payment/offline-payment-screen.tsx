@@ -152,7 +152,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
               <TextField
                 key={`${method?.id} ${field.fieldName}`}
                 label={<PlainName name={field.fieldName} />}
-                placeholder={field.placeholder}
+                placeholder={capitalised(field.placeholder?.replaceAll('_', ' ') ?? '')}
                 hint={field.paymentNote}
                 starred={field.isRequired ?? false}
                 value={proof.textOf(field)}

@@ -1,4 +1,4 @@
-import { CalendarDays, X } from 'lucide-react';
+import { CalendarDays, Pencil, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
@@ -138,8 +138,18 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
         <Expandable title={t('scheduled_list')} className="bg-soft rounded-xl px-4">
           <ul>
             {moments.map((moment) => (
-              <li key={moment.getTime()} className="flex items-center justify-between gap-3">
-                <span lang="en">{showDayAndTime(moment)}</span>
+              <li key={moment.getTime()} className="flex items-center gap-1">
+                <span lang="en" className="me-auto">
+                  {showDayAndTime(moment)}
+                </span>
+                <button
+                  type="button"
+                  aria-label={`${t('edit')}: ${showDayAndTime(moment)}`}
+                  className="icon-button text-hint size-11"
+                  onClick={() => void choose()}
+                >
+                  <Pencil size={18} />
+                </button>
                 <button
                   type="button"
                   aria-label={`${word('remove')}: ${showDayAndTime(moment)}`}
