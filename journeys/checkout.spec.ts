@@ -67,7 +67,7 @@ const ways: Record<string, Way> = {
   online: {
     async pay(page) {
       await page.getByText('বিকাশ', { exact: true }).click();
-      await tap(page, 'টাকা দিন');
+      await tap(page, 'বুকিং করুন');
       await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
     },
     booking: { payment_method: 'bkash', is_paid: 1 },
@@ -236,13 +236,13 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   await startAs('customer', '/cart');
   await goToPayment(page);
   await page.getByText('বিকাশ', { exact: true }).click();
-  await tap(page, 'টাকা দিন');
+  await tap(page, 'বুকিং করুন');
   await page.getByRole('button', { name: /Let it fail/ }).click();
   await expect(page.getByRole('main').getByText('টাকা দেওয়া হয়নি, তাই বুকিংও হয়নি')).toBeVisible();
   await tap(page, 'আবার চেষ্টা করুন');
   await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
 
-  await tap(page, 'টাকা দিন');
+  await tap(page, 'বুকিং করুন');
   await expect(page.getByRole('button', { name: /Cancel/ })).toBeVisible();
   await page.goBack();
   const question = page.getByRole('dialog', { name: 'পেমেন্ট শেষ হয়নি' });
@@ -269,15 +269,15 @@ test('who pays in a tab whose files a new release took away begins anew there, a
   await page.waitForTimeout(2000);
   const files = /assets.*js/;
   await page.route(files, (route) => route.abort());
-  await tap(page, 'টাকা দিন');
+  await tap(page, 'বুকিং করুন');
   await expect(page.getByText('সার্ভারের সঙ্গে সংযোগ হচ্ছে না')).toBeVisible();
 
   await page.route('/', async (route) => {
     await page.unroute(files);
     await route.fulfill({ body: 'The next release' });
   });
-  await Promise.all([page.waitForEvent('load'), tap(page, 'টাকা দিন')]);
-  await tap(page, 'টাকা দিন');
+  await Promise.all([page.waitForEvent('load'), tap(page, 'বুকিং করুন')]);
+  await tap(page, 'বুকিং করুন');
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
   await booked(page);
 });
@@ -292,7 +292,7 @@ test('who paid while the line was away hears of the booking once it is back', as
   await startAs('customer', '/cart');
   await goToPayment(page);
   await page.getByText('বিকাশ', { exact: true }).click();
-  await tap(page, 'টাকা দিন');
+  await tap(page, 'বুকিং করুন');
   const asked = ['/api/v1/digital-payment-booking-response', '/api/v1/customer/cart/list'];
   for (const path of asked) backend.always(path, { fail: true });
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
@@ -349,7 +349,7 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'পেমেন্ট', exact: true })).toBeFocused();
   await page.getByText('বিকাশ', { exact: true }).click();
-  await tap(page, 'টাকা দিন');
+  await tap(page, 'বুকিং করুন');
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
   await booked(page);
   await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toMatch(/^".+"$/);

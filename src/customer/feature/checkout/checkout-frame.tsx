@@ -22,6 +22,8 @@ interface CheckoutFrameProps<T> {
   isPayment?: boolean;
   head?: ReactNode;
   questions: (value: T) => ReactNode;
+  /** What a plan saves, or would. */
+  plan?: ReactNode;
   /** Above the price, and below it. */
   lines?: ReactNode;
   children: ReactNode;
@@ -35,6 +37,7 @@ export const CheckoutFrame = observer(function CheckoutFrame<T>({
   isPayment = true,
   head,
   questions,
+  plan,
   lines,
   children,
 }: CheckoutFrameProps<T>) {
@@ -47,7 +50,7 @@ export const CheckoutFrame = observer(function CheckoutFrame<T>({
       disabled={isPayment && payment.isEmpty}
       onClick={() => checkout.proceed()}
     >
-      {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
+      {t(isPayment ? 'confirm_booking' : 'make_payment')}
     </PriceBar>
   );
   return (
@@ -62,16 +65,19 @@ export const CheckoutFrame = observer(function CheckoutFrame<T>({
         {(value) => (
           <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
             {questions(value)}
-            <section className="card p-4">
-              <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
-              <dl className="grid gap-2">
-                {lines}
-                <PriceLines price={price} short={isPayment} />
-                <PriceTotal payment={payment} />
-              </dl>
-              {children}
-              {isDesktop && <div className="mt-4">{button}</div>}
-            </section>
+            <div className="grid grid-cols-1 gap-3">
+              {plan}
+              <section className="card p-4">
+                <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
+                <dl className="grid gap-2">
+                  {lines}
+                  <PriceLines price={price} short={isPayment} />
+                  <PriceTotal payment={payment} />
+                </dl>
+                {children}
+                {isDesktop && <div className="mt-4">{button}</div>}
+              </section>
+            </div>
           </div>
         )}
       </Loaded>

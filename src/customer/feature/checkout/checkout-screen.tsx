@@ -4,9 +4,11 @@ import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
+import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { pages } from '#/customer/pages';
 import { onConnectivity } from '#/platform/connectivity';
 import { pause } from '#/platform/pause';
+import { morvaneSession } from '#/shared/session/session';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -109,6 +111,9 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         ) : (
           <OrderDetailsPage checkout={checkout} />
         )
+      }
+      plan={
+        !isPayment && morvaneSession.isLoggedIn && <PremiumCardWidget saved={checkout.price.proDiscount} />
       }
       lines={
         !isPayment && (

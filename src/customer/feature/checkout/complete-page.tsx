@@ -52,13 +52,18 @@ export const CompletePage = observer(function CompletePage({
           </span>
         </span>
         <h2 className="text-extra-large font-bold text-balance">{result}</h2>
+        {readableId && (
+          <p className="text-large in-data-[theme=dark]:bg-card in-data-[theme=dark]:text-ink rounded-full bg-[#e6f6ec] px-5 py-2 font-bold text-[#00753a]">
+            {t('booking_id', { id: digits(readableId) })}
+          </p>
+        )}
         <p className="text-hint text-balance">
           {isInNewAccount
             ? t('sign_in_to_see_this_booking')
             : t(isLoggedIn ? 'booking_what_follows' : 'guest_what_follows')}
         </p>
         {saved > 0 && (
-          <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">
+          <p className="text-large font-medium text-[#8a2fc4] in-data-[theme=dark]:text-[#d9a3ff]">
             {t('you_save_with_pro', { amount: PriceConverter.exactly(saved) })}
           </p>
         )}

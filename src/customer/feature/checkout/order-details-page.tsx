@@ -4,7 +4,6 @@ import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { RepeatBookingScheduleWidget } from '#/customer/feature/schedule/repeat-booking-schedule-widget';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
-import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/choice';
 import { find } from '#/ui/registry';
@@ -27,6 +26,7 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
   return (
     <div className="grid grid-cols-1 gap-3">
       <Question
+        shakes
         title={t('preferable_time')}
         hint={isLoggedIn && configuration().repeatBooking ? t('take_the_service_hint') : undefined}
         missing={checkout.missing === 'schedule'}
@@ -54,7 +54,6 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
       <ServicePlace checkout={checkout} />
       {checkout.offersAccount && <CreateAccountWidget checkout={checkout} />}
       {isLoggedIn && <ShowVoucher checkout={checkout} />}
-      {isLoggedIn && <PremiumCardWidget saved={checkout.price.proDiscount} />}
     </div>
   );
 });

@@ -34,6 +34,8 @@ interface QuestionProps {
   /** Explains it to who wants to know more. */
   hint?: string | undefined;
   missing?: boolean;
+  /** Moves while it is missing. */
+  shakes?: boolean;
   children: ReactNode;
 }
 
@@ -42,10 +44,11 @@ export const Question = observer(function Question({
   title,
   hint,
   missing = false,
+  shakes = false,
   children,
 }: QuestionProps) {
   return (
-    <Asked missing={missing} className="card p-4">
+    <Asked missing={missing} className={`card p-4 ${missing && shakes ? 'shake' : ''}`}>
       <div className="mb-3 flex items-center gap-2">
         <h2 className="text-large font-bold">{title}</h2>
         {hint && <Tooltip text={hint} />}
