@@ -5,12 +5,13 @@ import { pause } from '#/platform/pause';
 import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
-import { savedAddressKey, storedRole } from '#/shared/session/stored-session';
+import { savedAddressKey, storedRole, storedToken } from '#/shared/session/stored-session';
 import { showStill } from '#/shared/start/still';
 import { addressesHere } from '#/ui/history';
 import { startAnew } from '#/ui/start-anew';
 
 import { hearEarlyTap, keepEarlyTap } from './mode/early-tap';
+import { isForGuests } from './mode/for-guests';
 
 import style from './first-picture.css?inline';
 
@@ -46,7 +47,9 @@ const fetchRole = (role: Role) =>
 
 /** All that a linked page needs comes at once, not one after the other. */
 function fetchLinked(address: string) {
-  fetchRole((/^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined) ?? 'customer');
+  const worker = /^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined;
+  if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
+  fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);

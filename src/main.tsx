@@ -50,10 +50,13 @@ async function start() {
     openAhead();
     const { mode } = modeController;
     void fetchAhead(gates[mode]);
-    void fetchAhead(
-      roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
-    );
-    void readTable(texts.language).catch(() => {});
+    // Providers and servicemen sign in first.
+    if (mode === 'customer' || morvaneSession.isLoggedIn) {
+      void fetchAhead(
+        roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
+      );
+      void readTable(texts.language).catch(() => {});
+    }
   }
 
   // The browser would ask for the fonts with the first text, and change it before the user's eyes. Only when a link leads a

@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { Fetched } from '#/ui/fetched';
+import { Fetched, fetchInQuiet } from '#/ui/fetched';
 
 import { customerLogin } from './gates';
 import { modeController } from './mode-controller';
@@ -11,6 +11,10 @@ import { ModeLoadingScreen, ShellPage } from './shell-page';
 export default function CustomerEntryGate() {
   const [{ signIn, forProvider = false }] = useState(modeController.intent);
   const [showLogin, setShowLogin] = useState(signIn);
+  useEffect(
+    () => (showLogin && forProvider ? fetchInQuiet([roleApps.provider]) : undefined),
+    [showLogin, forProvider],
+  );
 
   if (!showLogin) return <Fetched load={roleApps.customer} values={{}} waiting={<ModeLoadingScreen />} />;
   return (

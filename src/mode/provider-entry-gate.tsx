@@ -8,8 +8,9 @@ import { morvanePush } from '#/shared/push/push-hub';
 import { signedOut } from '#/shared/session/account';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
-import { Fetched } from '#/ui/fetched';
+import { Fetched, fetchInQuiet } from '#/ui/fetched';
 
+import { isForGuests } from './for-guests';
 import { gateText } from './gate-texts';
 import { modeController } from './mode-controller';
 import { ProviderStatusScreen } from './provider-status-screen';
@@ -24,9 +25,8 @@ const becomeScreen = async () => ({
   default: (await import('./become-provider-screen')).BecomeProviderScreen,
 });
 
-/** Whether a link or a reload leads to where one applies, or proves a number: nobody signs in before that. */
-const isForGuests = () =>
-  /^\/(sign-up|send-otp|forgot-password|verification|pick-map)\b/.test(opening.wanted?.pages.at(-1) ?? '');
+/** A link or a reload leads to such a page. */
+const leadsToGuests = () => isForGuests(opening.wanted?.pages.at(-1));
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
@@ -54,7 +54,7 @@ const nextTry = 3000;
 const ProviderEntryGate = observer(function ProviderEntryGate() {
   const [{ asServiceman, page }] = useState(modeController.intent);
   const [shown, setShown] = useState<Entrance | 'login' | undefined>(
-    asServiceman ? (page || isForGuests() ? 'serviceman' : 'login') : undefined,
+    asServiceman ? (page || leadsToGuests() ? 'serviceman' : 'login') : undefined,
   );
 
   const refreshRoles = async () => {
@@ -70,7 +70,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     if (asServiceman) return undefined;
     let gone = false;
     const decide = async () => {
-      if (!morvaneSession.isLoggedIn) return isForGuests() ? setShown('provider') : askForLogin();
+      if (!morvaneSession.isLoggedIn) return leadsToGuests() ? setShown('provider') : askForLogin();
       if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();
@@ -85,6 +85,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     };
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
+
+  useEffect(() => (shown === 'login' ? fetchInQuiet([roleApps.serviceman]) : undefined), [shown]);
 
   // A line that comes back opens the door without a tap.
   const isUnknown = shown === 'unknown';
