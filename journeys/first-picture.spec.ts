@@ -26,6 +26,17 @@ test('the role chooser shows before any file of the app is here, and a tap on it
   await expect(page).toHaveURL(/\/language/);
 });
 
+test('a newcomer with a link reads the question for his place before the app is here, and a tap on it counts', async ({
+  page,
+}) => {
+  const letThrough = await withoutScripts(page);
+  await page.goto('/service/ac-repair', { waitUntil: 'commit' });
+  await page.getByRole('button', { name: 'ম্যাপ থেকে বেছে নিন' }).click();
+  letThrough();
+  await expect(page).toHaveURL(/\/pick-map\?/);
+  await expect(page.locator('#still')).toHaveCount(0);
+});
+
 for (const kind of ['js', 'css']) {
   test(`a start whose ${kind} gets lost is made up for once the line is back`, async ({ page }) => {
     let isDead = true;

@@ -6,7 +6,7 @@ import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
 import { savedAddressKey, storedRole, storedToken } from '#/shared/session/stored-session';
-import { showStill } from '#/shared/start/still';
+import { showHome, showStill } from '#/shared/start/still';
 import { addressesHere } from '#/ui/history';
 import { startAnew } from '#/ui/start-anew';
 
@@ -39,7 +39,13 @@ function showChooser(app: HTMLElement) {
   if (!chooser) return;
   // Its styles go with it when the app draws its own.
   app.append(Object.assign(document.createElement('style'), { textContent: style }), chooser.content);
-  hearEarlyTap(app, () => fetchFiles(filesOf.signIn));
+  hearEarlyTap(app, 'brightness(0.9)', () => fetchFiles(filesOf.signIn));
+}
+
+/** The question where a newcomer wants services, until the app asks it by itself. */
+function showPlaceQuestion() {
+  const question = document.querySelector(`#place-${storedLanguage()}`);
+  if (question) hearEarlyTap(showStill(question.innerHTML), 'opacity(0.6)');
 }
 
 const fetchRole = (role: Role) =>
@@ -51,6 +57,8 @@ function fetchLinked(address: string) {
   if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
   fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
+  // Wide windows ask on the site's first page, and an account has an address book.
+  if (asksForPlace && !storedToken() && innerWidth < 1300) showPlaceQuestion();
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
 }
@@ -68,7 +76,7 @@ function begin(app: HTMLElement) {
   if (!role) return showChooser(app);
   fetchRole(role);
   // The fonts are here since last time, and with them the still is laid out just once.
-  if (role === 'customer' && showStill()) fetchFiles(filesOf.fonts);
+  if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }
 
@@ -96,7 +104,8 @@ function isMissed({ target }: Event) {
 
 async function beginAgain() {
   await pause(3000);
-  if (app) keepEarlyTap(app);
+  const picture = document.querySelector<HTMLElement>('#still') ?? app;
+  if (picture) keepEarlyTap(picture);
   if (!(await startAnew())) await beginAgain();
 }
 

@@ -141,20 +141,29 @@ const chooser = await firstVisit('', {
 show('first visit over 3G until the role chooser is seen', chooser('seen'), 'ms', 600);
 show('                       until it can be used', chooser('usable'), 'ms', 2000);
 show('tap from there to the sign-in form', chooser('after'), 'ms', 300);
-const linked = [];
-for (let round = 0; round < rounds; round++) {
-  const { context, page } = await open({ on3G: true });
-  await page.goto(`${address}sign-in`, { waitUntil: 'commit' });
-  // The page itself looks each frame; from here that takes up to half a second longer.
-  const shown = await page.waitForFunction(
-    () => document.querySelector('[data-page] form')?.checkVisibility() && performance.now(),
-    undefined,
-    { polling: 'raf' },
-  );
-  linked.push(await shown.jsonValue());
-  await context.close();
+
+/** A first visit by a link, until `seen` shows. */
+async function link(path, seen) {
+  const times = [];
+  for (let round = 0; round < rounds; round++) {
+    const { context, page } = await open({ on3G: true });
+    await page.goto(address + path, { waitUntil: 'commit' });
+    // The page itself looks each frame; from here that takes up to half a second longer.
+    const shown = await page.waitForFunction(
+      (selector) => document.querySelector(selector)?.checkVisibility() && performance.now(),
+      seen,
+      { polling: 'raf' },
+    );
+    times.push(await shown.jsonValue());
+    await context.close();
+  }
+  return median(times);
 }
-show('first visit over 3G until a linked page shows', median(linked), 'ms', 2600);
+show('first visit over 3G until a linked page shows', await link('sign-in', '[data-page] form'), 'ms', 2600);
+const booking = await link('provider-app/booking-details', '[data-page] form');
+show("            until a provider's link asks for the sign-in", booking, 'ms', 2000);
+const question = await link('service/ac-repair', '#still button, [data-page] main button');
+show("            until a service's link asks for the place", question, 'ms', 1200);
 
 // Home shows once its services do.
 const home = 'article:visible';

@@ -6,8 +6,8 @@ import { filesAhead } from './files-ahead.mjs';
 const own = { configFile: false, logLevel: 'error', resolve: { tsconfigPaths: true } } as const;
 
 /**
- * Puts into the built page what shows before any of the app's files is here: the role chooser, drawn by its own component,
- * and the script that decides whether it does.
+ * Puts into the built page what shows before the app is here: the role chooser and the question for a newcomer's place, drawn
+ * by their own components, and the script that decides which of them does.
  */
 export const firstPicture: Plugin = {
   name: 'first-picture',
@@ -15,14 +15,12 @@ export const firstPicture: Plugin = {
   transformIndexHtml: {
     order: 'post',
     async handler(html, { bundle = {} }) {
-      const { module } = await runnerImport<typeof import('./drawn-chooser')>(
-        '/tools/drawn-chooser.tsx',
-        own,
-      );
-      const choosers = (['bn', 'en'] as const).map(
-        (language) => `<template id="chooser-${language}">${module.drawChooser(language)}</template>`,
-      );
-      const parts = [...choosers, `<script>${await buildScript(bundle)}</script>`];
+      const { module } = await runnerImport<typeof import('./drawn-pages')>('/tools/drawn-pages.tsx', own);
+      const pages = (['bn', 'en'] as const).flatMap((language) => [
+        `<template id="chooser-${language}">${module.drawChooser(language)}</template>`,
+        `<template id="place-${language}">${module.drawPlaceQuestion(language)}</template>`,
+      ]);
+      const parts = [...pages, `<script>${await buildScript(bundle)}</script>`];
       return html.replace('<div id="app"></div>', (app) => [app, ...parts].join('\n'));
     },
   },

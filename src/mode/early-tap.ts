@@ -3,19 +3,18 @@ import { tabMemory } from '#/platform/tab-memory';
 const key = 'morvane_early_tap';
 
 /**
- * The role chooser stands in the page before its code is here. A tap meanwhile is answered, and repeated when the app
- * can do what it asks for.
+ * The role chooser and the question for a newcomer's place stand in the page before their code is here. A tap meanwhile is
+ * answered, and repeated when the app can do what it asks for. `pressed` is a CSS filter for the tapped button.
  */
-export function hearEarlyTap(app: HTMLElement, onTap: () => void) {
-  const buttons = [...app.querySelectorAll('button')];
+export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () => void) {
+  const buttons = [...picture.querySelectorAll('button')];
   const tap = (tapped: number) => {
     if (!buttons[tapped]) return;
-    for (const [index, button] of buttons.entries())
-      button.style.filter = index === tapped ? 'brightness(0.9)' : '';
-    app.dataset.tapped = String(tapped);
-    onTap();
+    for (const [index, button] of buttons.entries()) button.style.filter = index === tapped ? pressed : '';
+    picture.dataset.tapped = String(tapped);
+    onTap?.();
   };
-  app.onclick = ({ target }) => tap(buttons.findIndex((button) => button.contains(target as Node)));
+  picture.onclick = ({ target }) => tap(buttons.findIndex((button) => button.contains(target as Node)));
   tap(Number(tabMemory.take(key) ?? -1));
 }
 
@@ -24,9 +23,10 @@ export function keepEarlyTap({ dataset: { tapped } }: HTMLElement) {
   if (tapped) tabMemory.keep(key, tapped);
 }
 
-export function repeatEarlyTap(app: HTMLElement) {
-  app.onclick = null;
-  const { tapped } = app.dataset;
-  delete app.dataset.tapped;
-  if (tapped) app.querySelectorAll('button')[Number(tapped)]?.click();
+/** Presses the button that was tapped in the picture of a page. */
+export function repeatEarlyTap(page: HTMLElement, picture = page) {
+  picture.onclick = null;
+  const { tapped } = picture.dataset;
+  delete picture.dataset.tapped;
+  if (tapped) page.querySelectorAll('button')[Number(tapped)]?.click();
 }

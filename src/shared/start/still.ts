@@ -5,7 +5,8 @@ import { focusTopPage } from '#/ui/focus-top-page';
 
 import { isDark } from './stored-look';
 
-// What the window showed of the customer's home last time. It shows again before the app is here, and takes no taps.
+// The picture of a page, which shows before the app is here: of the customer's home as it was last time, or of the question
+// where a newcomer wants services.
 
 export const stillKey = 'still_of_home';
 
@@ -18,22 +19,26 @@ export function markNow() {
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
-/** Whether there was one. */
-export function showStill() {
+/** Shows home as it was last time. It takes no taps. Tells whether there was a picture. */
+export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
+  showStill(html).inert = true;
+  // Nobody sees what the app draws meanwhile: the browser needn't lay it out.
+  app()?.style.setProperty('content-visibility', 'hidden');
+  return true;
+}
+
+export function showStill(html: string) {
   const still = document.createElement('div');
   still.id = 'still';
-  still.inert = true;
   // As the app will have it: a change would have the browser look at all of the still once more.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
   // Until the style sheet is here, which shows it.
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);
-  // Nobody sees what the app draws meanwhile: the browser needn't lay it out.
-  app()?.style.setProperty('content-visibility', 'hidden');
-  return true;
+  return still;
 }
 
 const app = () => document.querySelector<HTMLElement>('#app');

@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { Images } from '#/customer/images';
+import { repeatEarlyTap } from '#/mode/early-tap';
 import { modeController } from '#/mode/mode-controller';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { morvaneSession } from '#/shared/session/session';
+import { endStill } from '#/shared/start/still';
 import { EmptyView } from '#/ui/empty-view';
 import { Fetched } from '#/ui/fetched';
 import { navigator } from '#/ui/navigator';
@@ -33,6 +36,12 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
   const { isLoggedIn } = morvaneSession;
   // Who meant to be elsewhere needn't choose a place first.
   usePressAgain({ leave: () => modeController.backToChooser() });
+  useEffect(() => {
+    const still = document.querySelector<HTMLElement>('#still');
+    endStill();
+    const shown = document.querySelector<HTMLElement>('[data-page]:not([inert])');
+    if (still && shown) repeatEarlyTap(shown, still);
+  }, []);
   // Who comes from home only wants another place.
   if (layout.isDesktop && page !== 'home')
     return (
