@@ -13,7 +13,8 @@ const { VITE_FACEBOOK_APP: facebookApp = '', FACEBOOK_TOKEN: facebookToken = '' 
 
 await installPackages();
 const { build } = await import('vite');
-await build({ logLevel: 'warn' });
+// `npm start` may be serving `dist/`, whose pages would then speak to the phones' server.
+await build({ logLevel: 'warn', build: { outDir: 'android/dist' } });
 
 // Capacitor's tool needs a newer Node than the rest of the project; npm brings one.
 const command = [
