@@ -22,7 +22,13 @@ import { providerAdvertisements } from './provider/advertisements.ts';
 import { providerAuth } from './provider/auth.ts';
 import { providerBookings } from './provider/bookings.ts';
 import { providerCatalogue } from './provider/catalogue.ts';
-import { providerCrm } from './provider/crm.ts';
+import { crmCatalogue } from './provider/crm/catalogue.ts';
+import { crmCustomers } from './provider/crm/customers.ts';
+import { crmInvoices } from './provider/crm/invoices.ts';
+import { crmJobs } from './provider/crm/jobs.ts';
+import { crmMessages } from './provider/crm/messages.ts';
+import { crmNotes } from './provider/crm/notes.ts';
+import { crmOverview } from './provider/crm/overview.ts';
 import { providerMoney } from './provider/money.ts';
 import { providerPosts } from './provider/posts.ts';
 import { providerReports } from './provider/reports.ts';
@@ -73,7 +79,13 @@ const families = [
   providerPosts,
   providerAdvertisements,
   providerReports,
-  providerCrm,
+  crmCatalogue,
+  crmCustomers,
+  crmInvoices,
+  crmJobs,
+  crmMessages,
+  crmNotes,
+  crmOverview,
   servicemanWork,
   servicemanAuth,
   payment,

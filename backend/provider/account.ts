@@ -21,7 +21,7 @@ import { additionalValues, filesOf, store, storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
 import { bookingsOf } from './bookings.ts';
 import { subscribedView } from './catalogue.ts';
-import { removeJob } from './crm.ts';
+import { removeJob } from './crm/job-changes.ts';
 
 export const providerAccount = new Paths('/api/v1/provider');
 const { get, post, delete: remove } = providerAccount;

@@ -3,7 +3,7 @@ import type { Ask } from '../ask.ts';
 import { at, dayOf, hour, instant, wall } from '../clock.ts';
 import { bookingChanged, notify, ownerOf } from '../notify.ts';
 import { ofType } from '../provider/bookings.ts';
-import { stepJob } from '../provider/crm.ts';
+import { stepJob } from '../provider/crm/jobs.ts';
 import { bookingRow, bookingView, occurrencesOf } from '../records/bookings.ts';
 import { serviceView, soldIn } from '../records/catalogue.ts';
 import { jobView } from '../records/crm.ts';

@@ -5,7 +5,7 @@ import { providerSide } from '#/provider/side';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { enterSide } from '#/shared/side/side';
-import { showDayAndTime, showRange } from '#/shared/time/show';
+import { showDayAndTime } from '#/shared/time/show';
 import { asRead, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
@@ -31,11 +31,8 @@ test('prices, times and dial codes follow the configuration from the moment it c
   expect([shown()[0], PriceConverter.exactly(1250)]).toEqual(['৳১,২৫০.০০', '৳১,২৫০.০০']);
 });
 
-test('a range shows both its days, or the one that it has', () => {
-  const day = { start: new Date(2025, 2, 5, 14), end: new Date(2025, 2, 5, 20) };
-  expect(asRead(showRange(day))).toBe('05 / 03 / 25');
-  expect(asRead(showRange({ ...day, end: new Date(2025, 2, 6) }))).toBe('05 / 03 / 25   -   06 / 03 / 25');
-  expect([showRange(undefined), showDayAndTime(undefined)]).toEqual(['', '']);
+test('a missing date gives an empty text', () => {
+  expect(showDayAndTime(undefined)).toBe('');
 });
 
 test("a service's own discount comes before its category's, which only customers see", async () => {

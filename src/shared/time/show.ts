@@ -1,6 +1,5 @@
 import { configuration } from '#/shared/side/side';
 
-import type { DateRange } from './calendar';
 import { writeDate } from './write';
 
 // A date that is missing or couldn't be read gives an empty text.
@@ -18,9 +17,3 @@ export const showTime = (date: Date | undefined, day = '') =>
 
 /** "5 Mar, 2025, 02:15 PM" */
 export const showDayAndTime = (date: Date | undefined) => showTime(date, 'd MMM, y, ');
-
-/** "05 / 03 / 25   -   08 / 03 / 25", or one day when both are the same. */
-export function showRange(range: DateRange | undefined, pattern = 'dd / MM / yy', between = '   -   ') {
-  const [start, end] = [showDay(range?.start, pattern), showDay(range?.end, pattern)];
-  return start === end ? start : start + between + end;
-}
