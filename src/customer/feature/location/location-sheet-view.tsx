@@ -35,7 +35,9 @@ export default observer(function LocationSheetView() {
         onChange={(typed) => search.type(typed)}
         placeholder={t('mv_loc_search_hint')}
       />
-      {search.text.trim() ? <Found search={search} /> : <KnownPlaces />}
+      {search.text.trim().length > 1 && <Found search={search} />}
+      {/* What is found would push them away from below the finger. */}
+      {(!search.isSearching || search.suggestions) && <KnownPlaces />}
     </div>
   );
 });
