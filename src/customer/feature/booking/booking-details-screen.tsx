@@ -49,8 +49,10 @@ function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: Booki
 
 /** One booking, or one date of a booking that is repeated. */
 export default observer(function BookingDetailsScreen(props: BookingDetailsProps) {
-  const [shown] = useState(() => shownBooking(props));
-  const { phone, fromPage } = props;
+  // In a link that wasn't encoded the number's plus arrives as a blank.
+  const phone = props.phone?.replace(/^ /, '+');
+  const [shown] = useState(() => shownBooking({ ...props, phone }));
+  const { fromPage } = props;
   if (shown?.kind === 'series') {
     // Who found the series by its number finds its dates in the same way.
     const tabs = isTracked(fromPage)
