@@ -171,7 +171,7 @@ test('a Google account finds the customer who has its e-mail address', async ({ 
 });
 
 test('with a server that plays no other services, a browser offers none', async ({ page, backend }) => {
-  await page.route(/sign-in/, async (route) => {
+  await page.route(/\/sign-(in|up)/, async (route) => {
     const response = await route.fetch();
     const { 'server-timing': _, ...headers } = response.headers();
     await route.fulfill({ response, headers });
@@ -179,6 +179,9 @@ test('with a server that plays no other services, a browser offers none', async 
   await openAsGuest({ page, backend }, '/sign-in');
   await expect(field(page, 'ইমেইল বা ফোন নম্বর')).toBeVisible();
   await expect(button(page, 'Google')).toHaveCount(0);
+  await page.goto('/sign-up');
+  await expect(field(page, 'নামের প্রথম অংশ')).toBeVisible();
+  await expect(page.getByText('অথবা')).toHaveCount(0);
 });
 
 test('who registers answers the questions of the business, and proves the phone', async ({
@@ -218,6 +221,7 @@ test('who registers answers the questions of the business, and proves the phone'
   await expect(page).toHaveURL(/\/verification/);
   await expect.poll(() => backend.codes.get('+8801819000222')).toBeDefined();
   await enterCode(page, backend.codes.get('+8801819000222'));
+  await expect(page.getByText('যাচাই হয়েছে')).toBeVisible();
   await expect(page).toHaveURL(/\/home/);
   expect(backend.state.accountBy('tanvir@example.com')?.additional_data[0]?.value).toEqual(['ছাত্র']);
 });

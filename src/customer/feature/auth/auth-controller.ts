@@ -143,6 +143,7 @@ export class AuthController {
     if (use === 'forget-password')
       return navigator.replace(pages.changePassword({ proof: provedBy(sent, code), redirect }));
     if (use === 'profile') return this.profileProved();
+    if (use === 'verification') showMessage(t('successfully_verified'), { type: 'success' });
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (token) this.completeSignIn(token, { redirect, identity });
     else if (temporaryToken)

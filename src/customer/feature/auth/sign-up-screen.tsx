@@ -29,7 +29,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
 import { Or } from './or';
-import { SocialLoginWidget } from './social-login-widget';
+import { offeredMedia, SocialLoginWidget } from './social-login-widget';
 
 interface SignUpProps {
   redirect?: string | undefined;
@@ -59,7 +59,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
         {(written) => <SignUpForm draft={draft} written={written} redirect={redirect} />}
       </Loaded>
       <div className="mx-auto w-full max-w-[440px]">
-        {configuration().loginSetup?.loginOption?.socialMediaLogin && (
+        {offeredMedia().length > 0 && (
           <>
             <Or />
             <SocialLoginWidget redirect={redirect} />

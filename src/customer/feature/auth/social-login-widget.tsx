@@ -20,7 +20,7 @@ export function offeredMedia() {
   );
 }
 
-/** Signs in with Google or Facebook, as far as the business has them; says welcome where there is no other way in. */
+/** Signs in with Google or Facebook, as far as the business has them. */
 export const SocialLoginWidget = observer(function SocialLoginWidget({
   redirect,
 }: {
@@ -41,23 +41,18 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
   };
 
   return (
-    <div>
-      {isOnlyWay && (
-        <p className="text-over-large mb-8 text-center font-bold">{t('welcome_to', { name: 'Morvane' })}</p>
-      )}
-      <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex flex-wrap gap-3 *:min-w-[7.5rem] *:flex-1'}>
-        {offeredMedia().map((medium, _, media) => (
-          <Button
-            key={medium}
-            look="outlined"
-            busy={running === medium}
-            icon={<img src={Images[medium]} alt="" className="size-5 object-contain" />}
-            onClick={() => void signIn(medium)}
-          >
-            {isOnlyWay || media.length === 1 ? t('continue_with', { name: t(medium) }) : t(medium)}
-          </Button>
-        ))}
-      </div>
+    <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex flex-wrap gap-3 *:min-w-[7.5rem] *:flex-1'}>
+      {offeredMedia().map((medium, _, media) => (
+        <Button
+          key={medium}
+          look="outlined"
+          busy={running === medium}
+          icon={<img src={Images[medium]} alt="" className="size-5 object-contain" />}
+          onClick={() => void signIn(medium)}
+        >
+          {isOnlyWay || media.length === 1 ? t('continue_with', { name: t(medium) }) : t(medium)}
+        </Button>
+      ))}
     </div>
   );
 });
