@@ -59,7 +59,8 @@ export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
     };
     if (type === 'radio') return <Choice {...chosen} options={choices} />;
     const none = answer.isNeeded ? [] : [{ value: '', label: t('none_of_these') }];
-    return <SelectField {...chosen} options={[...none, ...choices]} />;
+    const placeholder = frame.placeholder ?? t('select_named', { name: frame.label });
+    return <SelectField {...chosen} placeholder={placeholder} options={[...none, ...choices]} />;
   }
   if (type === 'date') {
     return (
