@@ -22,6 +22,8 @@ interface DraftFormProps<Values extends Writable> {
   leave?: () => unknown;
   /** What its button says. */
   button: string;
+  /** Whether a second button takes back all that was written. By default only changes to something stored can be undone. */
+  canStartOver?: boolean;
   /** Whether everything is filled in well. Else the first wrong field comes into view. */
   isComplete?: (form: Values) => boolean;
   /** The fields; once they were tried to be saved, with what is wrong. */
@@ -36,6 +38,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   send,
   leave,
   button,
+  canStartOver = draft.edits,
   isComplete = () => true,
   children,
   gone = <Gone />,
@@ -51,10 +54,11 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
       if (layer.open) await draft.reload();
     });
   };
+  const startOver = t(draft.edits ? 'start_over' : 'reset');
   const askToStartOver = () =>
     confirm({
-      title: t('undo_all_changes'),
-      yes: t('start_over'),
+      title: t(draft.edits ? 'undo_all_changes' : 'clear_all_written'),
+      yes: startOver,
       run: () => {
         setChecked(false);
         void draft.startOver();
@@ -71,9 +75,9 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
           </div>
           <footer className="bottom-bar bg-card border-line desktop:static desktop:border-0 desktop:bg-transparent desktop:**:scroll-mb-0! sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
             <div className="desktop:max-w-none desktop:justify-end desktop:px-0 desktop:*:max-w-60 mx-auto flex max-w-[512px] gap-2.5 px-4 py-3 *:flex-1">
-              {draft.isChanged && !draft.isRestored && !draft.busy && (
+              {canStartOver && draft.isChanged && !draft.isRestored && !draft.busy && (
                 <Button look="soft" onClick={askToStartOver}>
-                  {t('start_over')}
+                  {startOver}
                 </Button>
               )}
               <Button type="submit">{button}</Button>

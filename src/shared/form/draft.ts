@@ -81,7 +81,7 @@ export class Draft<Form extends Writable> implements Opened {
   @observable accessor isRestored = false;
   /** What went out, as long as it may or may not stand on the server. */
   @observableRef private accessor sent: Values | undefined;
-  private readonly edits: boolean;
+  readonly edits: boolean;
   private readonly isBrief: boolean;
   private readonly isThere: Kind<Form>['isThere'];
   private readonly known: Kind['known'];

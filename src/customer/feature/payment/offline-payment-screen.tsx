@@ -112,6 +112,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
         send={(proof) => proof.send()}
         leave={goOn}
         button={t('i_have_paid')}
+        canStartOver={draft.form.value?.isTold ?? false}
         isComplete={({ isComplete }) => isComplete}
         gone={<EmptyView title={t('your_payment_confirm_successfully')} />}
       >

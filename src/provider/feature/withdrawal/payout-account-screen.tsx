@@ -32,6 +32,7 @@ export default observer(function AddPaymentInfoScreen({ id }: { id?: string | un
         send={(form, earlier) => accounts.save(form, earlier)}
         leave={() => navigator.leave(layer, pages.paymentInformation({}))}
         button={t('save')}
+        canStartOver
         isComplete={(form) => form.isComplete}
         gone={<EmptyView title={word('not_found')} />}
       >
