@@ -5,6 +5,7 @@ import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
@@ -20,6 +21,7 @@ export default observer(function EarningsScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
   const { overview } = profile;
+  const { balancePending: pending = 0 } = profile.providerInfo?.owner?.account ?? {};
   const isCommissionBased = profile.subscriptionInfo?.status === 'commission_base';
   return (
     <Screen
@@ -33,7 +35,12 @@ export default observer(function EarningsScreen() {
           <CollectCashCard />
           <Rows>
             <Row icon={Scale} title={t('balance_with_platform')} to={pages.accountInformation({})} />
-            <Row icon={ArrowLeftRight} title={t('withdraw_list')} to={pages.transactions({})} />
+            <Row
+              icon={ArrowLeftRight}
+              title={t('withdraw_list')}
+              note={pending > 0 && `${t('pending_withdrawn')}: ${PriceConverter.exactly(pending)}`}
+              to={pages.transactions({})}
+            />
             <Row
               icon={ChartColumn}
               title={t('reports')}

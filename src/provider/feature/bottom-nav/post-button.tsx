@@ -1,4 +1,4 @@
-import { Megaphone } from 'lucide-react';
+import { Newspaper } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
@@ -18,7 +18,7 @@ export const PostButton = observer(function PostButton() {
       onOpen={planned('bidding')}
       className="bg-filled text-on-primary shadow-panel message-from-bottom desktop:fixed desktop:bottom-4 absolute end-4 bottom-20 z-6 flex min-h-12 items-center gap-2 rounded-full px-5 font-medium"
     >
-      <Megaphone size={20} aria-hidden />
+      <Newspaper size={20} aria-hidden />
       {t('new_customer_post')}
     </PageLink>
   );

@@ -1,4 +1,4 @@
-import { Megaphone } from 'lucide-react';
+import { Newspaper } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/provider/api/configuration';
@@ -33,7 +33,7 @@ export const DashboardHead = observer(function DashboardHead() {
           onOpen={planned('bidding')}
           className="relative grid size-11 shrink-0 place-items-center rounded-full outline-white"
         >
-          <Megaphone size={23} strokeWidth={1.8} aria-hidden />
+          <Newspaper size={23} strokeWidth={1.8} aria-hidden />
           {hasNewPost && (
             <span className="bg-danger-ground ring-primary absolute end-2 top-2 size-2.5 rounded-full ring-2" />
           )}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { openRequests } from '#/provider/feature/requests/open-requests';
+import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { navigator } from '#/ui/navigator';
@@ -13,8 +14,12 @@ import { PvDashboardController } from './pv-dashboard-controller';
 export const FigureCards = observer(function FigureCards() {
   const { topCards = {} } = find(PvDashboardController);
   const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
+  const { plan } = find(PvBusinessSubscriptionController);
+  const hasReports = !plan.hasEnded && plan.includes('reports_&_analytics');
+  // The report begins with this very sum.
+  const income = hasReports ? pages.businessReport({}) : pages.earnings({});
   const figures = [
-    [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(pages.earnings({}))],
+    [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(income)],
     [digits(totalBookingServed), t('total_booking_served'), () => openRequests('completed')],
     [
       digits(totalSubscribedServices),

@@ -18,12 +18,23 @@ export interface PayoutChoice {
 }
 
 /** Two accounts of one kind differ by what is kept of them. */
-const noteOf = ({ methodFieldData = {} }: PaymentMethodItem, kind: WithdrawalMethod | undefined) =>
+const noteOf = (
+  { methodFieldData = {} }: Pick<PaymentMethodItem, 'methodFieldData'>,
+  kind: WithdrawalMethod | undefined,
+) =>
   Object.entries(methodFieldData)
     .filter(([name, value]) => value && !isSecret(name, kind))
     .slice(0, 2)
     .map(([name, value]) => `${fieldLabel(name)}: ${value}`)
     .join(' · ');
+
+/** Names the account that the money goes to, as far as it isn't secret. */
+export function destinationOf({ name, account, kind, answers }: PayoutChoice) {
+  const details = answers
+    ? noteOf({ methodFieldData: answers.texts }, answers.method)
+    : noteOf(account ?? {}, kind);
+  return [name, details].filter(Boolean).join(' · ');
+}
 
 const isOn = ({ isActive }: { isActive?: boolean | undefined }) => isActive !== false;
 

@@ -23,6 +23,7 @@ import { t } from '#/ui/texts';
 import { InputBoxView } from './amount-box';
 import { MethodFields } from './method-fields';
 import { PaymentInfoCard } from './payout-account-card';
+import { destinationOf } from './payout-choice';
 import { Withdrawal } from './withdrawal';
 
 /** Asks the platform to pay out what it owes the business. */
@@ -46,7 +47,9 @@ export default observer(function WithdrawRequestScreen() {
     if (!withdrawal.isComplete) return focusFirstError(form.current);
     const amount = PriceConverter.exactly(readAmount(withdrawal.amount) ?? 0);
     const title = t('withdraw_so_much', { amount });
-    if (isSure || (await confirm({ title, yes: t('withdraw') }))) void leaveAfter(withdrawal.send());
+    const description = choice && destinationOf(choice);
+    if (isSure || (await confirm({ title, description, yes: t('withdraw') })))
+      void leaveAfter(withdrawal.send());
   };
 
   const footer = unheard ? (
