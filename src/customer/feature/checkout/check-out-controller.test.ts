@@ -186,14 +186,14 @@ test.each([
 test('somebody else is met only at the place for which she was named', async () => {
   const { checkout, cart } = await start();
   await checkout.visit.name(mother);
-  const post = new PostForm();
+  const post = new PostForm(find(LocationController).forCart);
   post.visit.somebodyElse = checkout.visit.somebodyElse;
   checkoutDraft.keep(checkout.draft);
   const home = savedAddress.read() ?? {};
   const metAt = (place: AddressModel) => {
     savedAddress.write(place);
     checkoutDraft.begin(cart.cartList);
-    const later = new PostForm();
+    const later = new PostForm(find(LocationController).forCart);
     later.restore(post.written);
     return [new CheckOutController(), later].map(({ visit }) => visit.address.contactPersonName);
   };

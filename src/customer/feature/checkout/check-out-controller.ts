@@ -56,8 +56,8 @@ export class CheckOutController extends Checkout {
     if (!draft) return;
     this.restore(draft);
     // One that was chosen since a reload is newer.
-    if (this.locations.selectedAddress && draft.place) this.visit.comeFromForm(draft.place);
-    this.locations.selectedAddress ??= draft.address;
+    if (this.chosen.address && draft.place) this.visit.comeFromForm(draft.place);
+    this.chosen.address ??= draft.address;
     this.confirmed = draft.confirmed;
     this.confirmedCart = draft.confirmedCart;
     this.isCheckedCreateAccount = draft.createAccount ?? false;

@@ -91,7 +91,7 @@ export const checkoutDraft = {
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirst && here && before.here && isSamePlace(here, before.here);
-    const address = find(LocationController).selectedAddress ?? (isStillHere ? before.address : undefined);
+    const address = find(LocationController).forCart.address ?? (isStillHere ? before.address : undefined);
     const time = timeStillWanted(schedule, { wasEnded: isFirst });
     isFirst = false;
     checkoutDraft.keep({

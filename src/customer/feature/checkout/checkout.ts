@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
-import { LocationController } from '#/customer/feature/location/location-controller';
+import { type ChosenAddress, LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { audience } from '#/shared/store/audience';
@@ -30,6 +30,7 @@ export abstract class Checkout {
   }));
   private readonly account = audience().account;
   protected readonly locations = find(LocationController);
+  protected readonly chosen: ChosenAddress = this.locations.forCart;
   protected readonly repo = find(CheckoutRepo);
 
   abstract get price(): Price;
@@ -57,7 +58,7 @@ export abstract class Checkout {
     return {
       account: this.account,
       schedule: this.schedule.toJson(),
-      address: this.locations.selectedAddress,
+      address: this.chosen.address,
       place: this.visit.place,
       somebodyElse: this.visit.somebodyElse,
       acceptTerms: this.acceptTerms,

@@ -8,7 +8,7 @@ import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { OfferNote } from '#/shared/post/bidder';
 import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
-import { useBackPress, useCovered } from '#/ui/layer';
+import { useBackPress, useCovered, useLayer } from '#/ui/layer';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -21,7 +21,8 @@ import { ContactPerson, CustomerAddress } from './service-place';
 
 /** Turns a provider's offer into a booking. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
-  const [checkout] = useState(() => new OfferCheckout(ids));
+  const layer = useLayer();
+  const [checkout] = useState(() => new OfferCheckout(ids, layer));
   const { deal, schedule, visit, payment, missing } = checkout;
   useEffect(() => {
     // It brings what is in the wallet.
@@ -34,11 +35,9 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
         checkout.missing = undefined;
       },
     );
-    return () => {
-      stop();
-      checkout.dispose();
-    };
-  }, [checkout]);
+    void layer.result.then(() => checkout.dispose());
+    return stop;
+  }, [checkout, layer]);
   const isCovered = useCovered();
   useEffect(() => {
     // Also what came while another page lay over this one didn't count.

@@ -7,12 +7,14 @@ import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
 import type { AddressModel } from '#/shared/address/address-model';
 import { customerApp, loseAnswer, told } from '#/test-app';
-import { navigator } from '#/ui/navigator';
+import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 import { instant } from '../../../../backend/clock';
 import { offerDraft } from './checkout-draft';
-import { OfferCheckout } from './offer-checkout';
+import { OfferCheckout, type OfferIds } from './offer-checkout';
+
+const openOffer = (ids: OfferIds) => new OfferCheckout(ids, navigator.topPage as Layer);
 
 /** The sample customer at the checkout of an offer that still stands. */
 async function start({ inBook = true } = {}) {
@@ -26,7 +28,7 @@ async function start({ inBook = true } = {}) {
   });
   if (!bid) throw new Error('Nobody offers anything');
   const ids = { postId: bid.post_id, providerId: bid.provider_id, bidId: bid.id };
-  const checkout = new OfferCheckout(ids);
+  const checkout = openOffer(ids);
   await checkout.load();
   checkout.acceptTerms = true;
   const booking = () => state.bookings.get(state.posts.get(bid.post_id)?.booking_id ?? '');
@@ -79,7 +81,7 @@ test('a time that was picked for an offer is gone once it is over', async () => 
   const { scheduleText: wanted } = checkout.schedule;
   checkout.schedule.scheduleTime = new Date(2026, 0, 5);
   offerDraft.keep(checkout.draft ?? {});
-  const late = new OfferCheckout(ids);
+  const late = openOffer(ids);
   await late.load();
   expect(late.schedule.scheduleText).toBe(wanted);
 });
@@ -90,7 +92,7 @@ test('an offer that is opened again is agreed to anew, and a reload keeps what w
   checkout.schedule.scheduleTime = 'asap';
   offerDraft.keep(checkout.draft ?? {});
   const open = async () => {
-    const again = new OfferCheckout(ids);
+    const again = openOffer(ids);
     await again.load();
     return [again.schedule.scheduleTime, again.acceptTerms, again.payment.chosen];
   };
@@ -102,7 +104,7 @@ test('an offer that is opened again is agreed to anew, and a reload keeps what w
 test('an offer whose time is over is taken for as soon as possible', async () => {
   const { bid, backend, ids, booking } = await start();
   Object.assign(backend.state.posts.get(bid.post_id) ?? {}, { booking_schedule: '2026-01-05 10:00:00' });
-  const late = new OfferCheckout(ids);
+  const late = openOffer(ids);
   await late.load();
   expect(late.schedule.scheduleTime).toBe('asap');
   late.acceptTerms = true;
@@ -187,22 +189,21 @@ test.each(['withdrawn', 'no longer wanted'])(
 test('who left before the answer came is left alone', async () => {
   const { backend, bid, ids, checkout, addresses } = await start();
   checkout.dispose();
-  const { selectedAddress } = find(LocationController);
   Object.assign(backend.state.posts.get(bid.post_id) ?? {}, { booking_id: 'taken' });
-  const left = new OfferCheckout(ids);
+  const left = openOffer(ids);
   const loading = left.load();
   void navigator.replace('/cart');
   left.dispose();
   await loading;
   expect(addresses()).toEqual(['/my-post', '/cart']);
-  expect(find(LocationController).selectedAddress).toBe(selectedAddress);
+  expect(find(LocationController).selectedAddress).toBeUndefined();
 });
 
 test('also after a first load that failed the booking goes where the post says, and when', async () => {
   const { backend, checkout, ids } = await start();
   checkout.dispose();
   backend.refuseNext(`/api/v1/customer/post/details/${ids.postId}`, { status: 500 });
-  const again = new OfferCheckout(ids);
+  const again = openOffer(ids);
   await again.load();
   expect(again.deal.failed).toBe(true);
   await again.deal.retry();

@@ -2,6 +2,7 @@ import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import type { ChosenAddress } from '#/customer/feature/location/location-controller';
 import { isOver } from '#/customer/feature/schedule/repeat-dates';
 import { type ScheduleTime, timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
@@ -23,7 +24,7 @@ import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
+import { type Layer, navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -110,12 +111,16 @@ export class OfferCheckout extends Checkout {
     note: string | undefined;
   }>();
   /** A post may be for another zone than the one in which the customer looks around now. */
-  override readonly visit = new Visit(() => this.locations.selectedAddress);
-  private readonly returnChoice = this.locations.lendChoice();
+  override readonly visit = new Visit(() => this.chosen.address);
+  protected override readonly chosen: ChosenAddress;
   @observable private accessor isBegun = false;
 
-  constructor(private readonly ids: OfferIds) {
+  constructor(
+    private readonly ids: OfferIds,
+    page: Layer,
+  ) {
     super();
+    this.chosen = this.locations.chooseFor(page);
   }
 
   /** What the customer asked for, and the price as the provider offers it now. */
@@ -132,7 +137,7 @@ export class OfferCheckout extends Checkout {
       ]);
       if (post instanceof Refusal) return post;
       if (offer instanceof Refusal) return offer;
-      // The page that shows now may have another address chosen, which `begin` would replace.
+      // No question or other page opens over the one that shows now.
       if (here.isLeft) return undefined;
       const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
@@ -153,10 +158,10 @@ export class OfferCheckout extends Checkout {
       this.restore(isNative ? { ...draft, ...saidAnew } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
-      this.locations.selectedAddress = draft.address ?? post.serviceAddress;
+      this.chosen.address = draft.address ?? post.serviceAddress;
       if (draft.place) this.visit.comeFromForm(draft.place);
     } else {
-      if (post.serviceAddress) this.locations.selectedAddress = post.serviceAddress;
+      if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
     // From here on there is something to keep.
@@ -167,11 +172,10 @@ export class OfferCheckout extends Checkout {
     return this.isBegun ? { ...this.said, bidId: this.ids.bidId } : undefined;
   }
 
-  /** The cart's checkout has its own address. */
+  /** The next visit agrees and chooses a way to pay anew. */
   dispose() {
     const draft = offerDraft.read();
     if (draft) offerDraft.keep({ ...draft, ...saidAnew });
-    this.returnChoice();
   }
 
   get price() {

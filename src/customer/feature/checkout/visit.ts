@@ -28,7 +28,7 @@ export class Visit {
   /** As it stands in the address book, if it does. */
   get place(): AddressModel {
     const locations = find(LocationController);
-    return this.chosen?.() ?? selectedAddressModel(locations.getUserAddress(), locations.selectedAddress);
+    return this.chosen?.() ?? selectedAddressModel(locations.getUserAddress(), locations.forCart.address);
   }
 
   /** As it goes out: of an entry of the address book the server would take all, who opens the door there too. */

@@ -57,16 +57,28 @@ test('the first place is kept with its zone, and the page that waited for it ope
   expect(navigator.address).toMatch(/^\/home\?carried=/);
 });
 
-test('after a post the address from before it is chosen again, but not by who has moved meanwhile', async () => {
+test('a post, an offer and the cart below and above each other have an address each', async () => {
   const { locations } = await start({ at: banani });
-  const office = { ...gulshan, id: 'office' };
+  const [office, mother, gym] = ['office', 'mother', 'gym'].map((id) => ({ ...banani, id }));
+  locations.selectedAddress = gym;
+  const post = navigator.to('/my-post');
+  const ofPost = locations.chooseFor(post);
   locations.selectedAddress = office;
-  const returnChoice = locations.lendChoice();
-  locations.selectedAddress = banani;
-  returnChoice();
-  expect(locations.selectedAddress).toBe(office);
+  const offer = navigator.to('/custom-checkout');
+  locations.chooseFor(offer);
+  locations.selectedAddress = mother;
+  expect(ofPost.address).toEqual(office);
+  locations.chooseForCart(navigator.to('/checkout'));
+  expect(locations.selectedAddress).toEqual(gym);
+  navigator.replaceAll('/home');
+  expect([locations.selectedAddress, ofPost.address]).toEqual([gym, office]);
+});
+
+test('who moves while a post is open books for the new place', async () => {
+  const { locations } = await start({ at: banani });
+  locations.selectedAddress = { ...banani, id: 'office' };
+  locations.chooseFor(navigator.to('/my-post'));
   await locations.saveAddressAndNavigate(gulshan);
-  returnChoice();
   expect(locations.selectedAddress).toBeUndefined();
 });
 

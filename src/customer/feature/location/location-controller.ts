@@ -27,7 +27,7 @@ import { integer, isObject, many, one, record, text, under } from '#/shared/reco
 import { morvaneSession } from '#/shared/session/session';
 import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
+import { type Layer, navigator } from '#/ui/navigator';
 import { find, forgetZone } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
@@ -50,13 +50,21 @@ interface ZoneChange {
 /** Where the service takes place. */
 export type ServiceLocationType = 'customer' | 'provider';
 
+/** An address that was chosen for a booking or a post, if any. */
+export class ChosenAddress {
+  @observableRef accessor address: AddressModel | undefined;
+}
+
+/** Addresses of open pages that ask for one of their own, such as a post's. The cart's checkout has `undefined` here. */
+const chosenOn = new WeakMap<Layer, ChosenAddress | undefined>();
+
 /** Where the customer is: the saved address with its zone, the address book, and the ways to a new place. */
 export class LocationController {
   readonly places = new Places(find(ApiClient), neutralHeaders);
   /** The address book; the address that the customer is at comes first. */
   readonly addressList = new Load<readonly AddressModel[]>();
-  /** Chosen for a checkout or a post. */
-  @observableRef accessor selectedAddress: AddressModel | undefined;
+  /** Chosen for the next booking from the cart. */
+  readonly forCart = new ChosenAddress();
   @observable accessor serviceLocationType: ServiceLocationType = 'customer';
   /** Marks a new entry of the address book for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
@@ -75,6 +83,41 @@ export class LocationController {
 
   dispose() {
     for (const stop of this.stops) stop();
+  }
+
+  /** Chosen for the upper checkout or post, also while a page above it shows, such as the form for a new address. */
+  get selectedAddress() {
+    return this.chosen.address;
+  }
+
+  set selectedAddress(address) {
+    this.chosen.address = address;
+  }
+
+  private get chosen() {
+    const page = navigator.pages.findLast((layer) => chosenOn.has(layer));
+    return (page && chosenOn.get(page)) ?? this.forCart;
+  }
+
+  /** Gives a page an address of its own, which begins as the one chosen last: no other booking or post goes there. */
+  chooseFor(page: Layer) {
+    const known = chosenOn.get(page);
+    if (known) return known;
+    const own = new ChosenAddress();
+    own.address = this.selectedAddress;
+    chosenOn.set(page, own);
+    return own;
+  }
+
+  /** Has a page, and those above it, choose for the cart, also where a post lies below. */
+  chooseForCart(page: Layer) {
+    chosenOn.set(page, undefined);
+  }
+
+  /** Changes the cart's address and those of all open pages. */
+  private correctChosen(correct: (address: AddressModel) => AddressModel | undefined) {
+    for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => chosenOn.get(page) ?? [])])
+      if (chosen.address) chosen.address = correct(chosen.address);
   }
 
   getUserAddress() {
@@ -241,7 +284,7 @@ export class LocationController {
   private async replaceNumber(user: UserInfoModel, before: UserInfoModel) {
     if (!before.phone || user.phone === before.phone) return;
     const corrected = (address: AddressModel) => withContact(address, user, before);
-    if (this.selectedAddress) this.selectedAddress = corrected(this.selectedAddress);
+    this.correctChosen(corrected);
     const list = await this.askForAddresses();
     if (list instanceof Refusal) return;
     const own = list.filter(({ contactPersonNumber }) => contactPersonNumber === before.phone);
@@ -251,30 +294,23 @@ export class LocationController {
 
   /** Also from another device: what is gone from the address book, or has moved away, is a place without an entry. */
   private followAll(list: readonly AddressModel[]) {
-    const [here, chosen] = [savedAddress.read(), this.selectedAddress];
+    const here = savedAddress.read();
     const id = entryOf(here, list)?.id;
     if (here && here.id !== id) savedAddress.write({ ...here, id });
-    if (chosen?.id && !entryOf(chosen, list)) this.selectedAddress = { ...chosen, id: undefined };
+    this.correctChosen((chosen) =>
+      chosen.id && !entryOf(chosen, list) ? { ...chosen, id: undefined } : chosen,
+    );
     for (const address of list) this.follow(address);
   }
 
   /** What stands in no address book was said for one booking or post only. */
   forgetPassingPlace() {
-    if (!this.selectedAddress?.id) this.selectedAddress = undefined;
-  }
-
-  /** For a page with an address of its own: brings back what was chosen before it, unless the customer has moved since. */
-  lendChoice() {
-    const { selectedAddress } = this;
-    const here = savedAddress.read();
-    return () => {
-      if (!here || isSamePoint(here, savedAddress.read() ?? {})) this.selectedAddress = selectedAddress;
-    };
+    if (!this.forCart.address?.id) this.forCart.address = undefined;
   }
 
   /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
   follow(address: AddressModel) {
-    if (address.id && address.id === this.selectedAddress?.id) this.selectedAddress = address;
+    this.correctChosen((chosen) => (address.id && address.id === chosen.id ? address : chosen));
     const here = savedAddress.read();
     const isHere =
       here &&
@@ -295,7 +331,7 @@ export class LocationController {
       done: t('address_deleted'),
     });
     return whenDone(deleted, async () => {
-      if (this.selectedAddress?.id === id) this.selectedAddress = undefined;
+      this.correctChosen((chosen) => (chosen.id === id ? undefined : chosen));
       await this.getAddressList();
     });
   }
@@ -327,7 +363,7 @@ export class LocationController {
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
     // A checkout starts at the new place too.
-    this.selectedAddress = chosen.id ? chosen : undefined;
+    this.forCart.address = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
     const home = pages.home({ address: previous, showDialog });

@@ -22,7 +22,7 @@ test.each([
   const list = new PagedList<PostDetailsContent>();
   await posts.getMyPostList(list);
   const before = list.total;
-  const form = new PostForm();
+  const form = new PostForm(find(LocationController).forCart);
   const [service] = backend.state.services.all();
   form.restore({ service, description: 'দুই তলা বাসা', instructions: ['লিফট নেই'] });
 
@@ -42,7 +42,7 @@ test.each([
 test('what was changed after an unheard try is another wish, and the customer reads that both stand', async () => {
   const { backend } = await customerApp({ as: 'customer' });
   const posts = find(CreatePostController);
-  const form = new PostForm();
+  const form = new PostForm(find(LocationController).forCart);
   const [service] = backend.state.services.all();
   form.restore({ service, description: 'দুই তলা বাসা' });
   const address = savedAddress.read() ?? {};
@@ -68,13 +68,13 @@ test('what was changed after an unheard try is another wish, and the customer re
 test('a wish for a mother’s flat goes there also when the app has started anew, and no booking does', async () => {
   await customerApp({ as: 'customer' });
   const home = savedAddress.read();
-  const form = new PostForm();
+  const form = new PostForm(find(LocationController).forCart);
   form.description = 'দুই তলা বাসা';
   const locations = find(LocationController);
   locations.selectedAddress = { ...home, address: 'মায়ের বাসা' };
   const { written } = form;
   locations.selectedAddress = undefined;
-  const restored = new PostForm();
+  const restored = new PostForm(find(LocationController).forCart);
   restored.restore(JSON.parse(JSON.stringify(written)) as typeof written);
   expect([restored.visit.address.address, locations.selectedAddress]).toEqual(['মায়ের বাসা', undefined]);
 

@@ -16,6 +16,7 @@ import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
+import { useLayer } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
@@ -44,7 +45,7 @@ interface PostPage {
   service?: Service;
 }
 
-/** Of which service a post is written. A phone that ends the app meanwhile leaves it, and the next form goes on there. */
+/** The service that an unfinished post is about: the next form goes on with that post, also after Android has ended the app. */
 const aboutKey = 'post_about';
 
 const MyPostScreen = observer(function MyPostScreen({
@@ -60,13 +61,14 @@ const MyPostScreen = observer(function MyPostScreen({
   useFresh(load, ['post', 'booking']);
   // What was written for one service doesn't belong to another.
   const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
-  const draft = useDraft(`post ${about}`, () => new PostForm());
+  const layer = useLayer();
+  const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chooseFor(layer)));
   useEffect(() => {
     unfinished.keep(aboutKey, about);
-    return () => unfinished.forget(aboutKey);
-  }, [about]);
-  // The next booking doesn't go where this post wants somebody.
-  useEffect(() => find(LocationController).lendChoice(), []);
+    return () => {
+      if (!layer.open && !draft.changes?.description) unfinished.forget(aboutKey);
+    };
+  }, [about, draft, layer]);
   const form = draft.form.value;
   useEffect(() => form?.goOn(), [form]);
   useEffect(() => {

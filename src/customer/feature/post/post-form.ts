@@ -2,14 +2,13 @@ import { observable, observableRef } from 'mobx';
 
 import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
 import { SomebodyElse, Visit } from '#/customer/feature/checkout/visit';
-import { LocationController } from '#/customer/feature/location/location-controller';
+import type { ChosenAddress } from '#/customer/feature/location/location-controller';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Writable } from '#/shared/form/draft';
 import { as, many, one, record, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
-import { find } from '#/ui/registry';
 
 import type { NewPost } from './create-post-controller';
 
@@ -29,19 +28,21 @@ export class PostForm implements Writable {
   readonly schedule = new ScheduleController();
   readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
   /** On an earlier visit. */
-  @observableRef private accessor chosen: AddressModel | undefined;
+  @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
   /** What was sent before has arrived, and said something else. */
   isSecond = false;
 
+  constructor(private readonly chosen: ChosenAddress) {}
+
   private get address() {
-    return this.chosen ?? find(LocationController).selectedAddress;
+    return this.restored ?? this.chosen.address;
   }
 
   /** Once it shows, another address can be chosen. */
   goOn() {
-    if (this.chosen) find(LocationController).selectedAddress = this.chosen;
-    this.chosen = undefined;
+    if (this.restored) this.chosen.address = this.restored;
+    this.restored = undefined;
   }
 
   get written() {
@@ -62,7 +63,7 @@ export class PostForm implements Writable {
     this.service = service ?? this.service;
     this.description = description ?? this.description;
     this.instructions = instructions ?? this.instructions;
-    this.chosen = address ?? this.chosen;
+    this.restored = address ?? this.restored;
     this.visit.somebodyElse = somebodyElse ?? this.visit.somebodyElse;
     if (changes.schedule) this.schedule.restore(changes.schedule);
   }
