@@ -112,3 +112,28 @@ test('a post for a mother’s flat stays there while it is written, and the next
   await page.goto('/create-post');
   await expect(place).toBeVisible();
 });
+
+test('a post and its place outlast many pages that a menu has opened above them', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await page.setViewportSize({ width: 1300, height: 800 });
+  await startAs('customer', '/create-post');
+  const text = page.getByRole('textbox', { name: 'কাজটা কেমন?' });
+  await text.fill('অফিস পরিষ্কার');
+  await page.getByRole('button', { name: /বদলান ধানমন্ডি/ }).click();
+  await page.getByRole('button', { name: 'যে জায়গা বেছেছেন' }).click();
+  await page.getByRole('textbox', { name: 'বাড়ি নম্বর' }).fill('৭৭');
+  await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  await expect(page.getByText(/বাড়ি নম্বর: ৭৭/)).toBeVisible();
+  const menu = page.getByRole('navigation');
+  for (let tap = 0; tap < 22; tap++) {
+    await menu.getByRole('link', { name: tap % 2 ? 'ক্যাটাগরি' : 'সার্ভিস', exact: true }).click();
+    await expect(page).toHaveURL(tap % 2 ? /\/categories/ : /\/services/);
+  }
+  for (let tap = 0; tap < 22; tap++) await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(text).toHaveValue('অফিস পরিষ্কার');
+  await expect(page.getByText(/বাড়ি নম্বর: ৭৭/)).toBeVisible();
+});

@@ -65,7 +65,7 @@ export class Layer<Result = unknown> {
   constructor(
     private readonly stack: Navigator,
     readonly kind: LayerKind,
-    readonly view: ReactNode,
+    public view: ReactNode,
     { address, options, onBackPress }: LayerSettings = {},
   ) {
     this.address = address;
@@ -319,6 +319,13 @@ export class Navigator {
     }
   }
 
+  /** Has a page that isn't drawn any more begin with its address when it shows again, as after a reload. */
+  renew(page: Layer) {
+    const match = matchPage(this.routes.pages, page.address ?? '');
+    if (match) page.view = this.viewOf(match);
+    page.isReopened = true;
+  }
+
   hasLeft(layer: Layer) {
     this.leaving = this.leaving.filter((other) => other !== layer);
   }
@@ -357,18 +364,21 @@ export class Navigator {
       const match = matchPage(this.routes.pages, address);
       const elsewhere = match?.page.guard?.(address);
       if (!elsewhere) {
-        const { notFound: NotFound, around: Around } = this.routes;
-        const view = match ? (
-          <Fetched load={match.page.load as FetchView<object>} values={match.values} />
-        ) : (
-          <NotFound />
-        );
-        const framed = Around && !match?.page.alone ? <Around>{view}</Around> : view;
-        return new Layer(this, 'page', framed, { address });
+        return new Layer(this, 'page', this.viewOf(match), { address });
       }
       address = elsewhere;
     }
     throw new Error(`The guards of ${pathOf(wanted)} send each other in a circle`);
+  }
+
+  private viewOf(match: ReturnType<typeof matchPage>) {
+    const { notFound: NotFound, around: Around } = this.routes;
+    const view = match ? (
+      <Fetched load={match.page.load as FetchView<object>} values={match.values} />
+    ) : (
+      <NotFound />
+    );
+    return Around && !match?.page.alone ? <Around>{view}</Around> : view;
   }
 }
 

@@ -7,6 +7,9 @@ import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 import { showWhole } from './show-whole';
 
+/** In a wide window the menu opens page over page, and hundreds of them would slow each tap down. */
+const pagesDrawn = 20;
+
 /** Draws the navigator's stack. */
 export const Stage = observer(function Stage() {
   const { layers, leaving, pages, topPage } = navigator;
@@ -16,11 +19,12 @@ export const Stage = observer(function Stage() {
   }, []);
   return (
     <>
-      {pages.map((page) => (
+      {pages.map((page, index) => (
         <PageFrame
           key={page.id}
           page={page}
           covered={page !== topPage}
+          deep={index < pages.length - pagesDrawn}
           free={page === layers.at(-1) && leaving.length === 0}
         />
       ))}
@@ -33,17 +37,26 @@ interface PageFrameProps {
   page: Layer;
   /** Another page shows. */
   covered: boolean;
+  /** So many pages lie over it that it isn't drawn until it shows again. It is open all the same. */
+  deep: boolean;
   /** Nothing lies over it, nor is on its way out. */
   free: boolean;
 }
 
-function PageFrame({ page, covered, free }: PageFrameProps) {
+function PageFrame({ page, covered, deep, free }: PageFrameProps) {
   const frame = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const places = useRef<readonly Place[]>([]);
   // Pages that came back from the browser's history are first drawn when they are uncovered.
   const [seen, setSeen] = useState(!covered);
   if (!covered && !seen) setSeen(true);
+  if (deep && seen) setSeen(false);
+  useEffect(() => {
+    if (!deep) return;
+    navigator.renew(page);
+    focused.current = null;
+    places.current = [];
+  }, [deep, page]);
 
   useEffect(() => {
     const element = frame.current;

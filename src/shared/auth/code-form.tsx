@@ -33,7 +33,8 @@ const length = 6;
 export const CodeForm = observer(function CodeForm({ picture, code: first, onProved }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
-  const page = rolePrefix[side().role] + (useLayer().address ?? '');
+  const layer = useLayer();
+  const page = rolePrefix[side().role] + (layer.address ?? '');
   const [sent, setSent] = useState(() => {
     if (unsentCode.isNoted) return undefined;
     const before = awaitedCode.read();
@@ -67,8 +68,10 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   };
   useEffect(() => {
     awaitedCode.keep(page, sent?.session);
-    return awaitedCode.forget;
-  }, [page, sent]);
+    return () => {
+      if (!layer.open) awaitedCode.forget();
+    };
+  }, [page, sent, layer]);
   useEffect(() => {
     const begin = async () => {
       await configured();

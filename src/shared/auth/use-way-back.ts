@@ -8,9 +8,12 @@ import { awaitedCode } from './awaited-code';
 
 /** Who looks something up for this page, or takes a photo, may find the app ended, and goes on here as with a code. */
 export function useWayBack() {
-  const page = rolePrefix[side().role] + (useLayer().address ?? '');
+  const layer = useLayer();
+  const page = rolePrefix[side().role] + (layer.address ?? '');
   useEffect(() => {
     awaitedCode.keep(page, undefined);
-    return awaitedCode.forget;
-  }, [page]);
+    return () => {
+      if (!layer.open) awaitedCode.forget();
+    };
+  }, [page, layer]);
 }

@@ -92,8 +92,11 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
 
   useEffect(() => {
     if (isOpen && layer.address) unfinished.keep(begunTransferKey, layer.address);
-    return () => unfinished.forget(begunTransferKey);
-  }, [isOpen, layer.address]);
+    else unfinished.forget(begunTransferKey);
+    return () => {
+      if (!layer.open) unfinished.forget(begunTransferKey);
+    };
+  }, [isOpen, layer, layer.address]);
 
   const goOn = () => {
     if (draft.form.value?.isCanceled) layer.close();
