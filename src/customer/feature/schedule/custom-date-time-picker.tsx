@@ -62,7 +62,6 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
           label={t('preferable_time')}
           value={kind}
           onChange={setKind}
-          className="mb-2"
           options={[
             { value: 'asap', label: t('asap') },
             { value: 'schedule', label: t('pick_a_time') },
@@ -70,8 +69,13 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
         />
       )}
       <Calendar from={clock.today} value={isNow ? undefined : day} onChange={pickDay} />
-      <div ref={wheels}>
-        <TimePickerSpinner value={time} onChange={pickTime} text={chosen && `${chosen.day} ${chosen.time}`} />
+      {/* The wheels' blank edge gives way, and most phones need not scroll to the line below them. */}
+      <div ref={wheels} className="-mt-4 [clip-path:inset(16px_-8px_-8px)]">
+        <TimePickerSpinner
+          value={time}
+          onChange={pickTime}
+          text={isNow ? t('asap') : chosen && `${chosen.day} ${chosen.time}`}
+        />
       </div>
     </PickFrame>
   );
