@@ -9,7 +9,7 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
+import { showMessage, snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -29,6 +29,8 @@ export default observer(function CartScreen() {
   const layer = useLayer();
 
   useEffect(() => {
+    // "Added to your cart · Cart" has come to its end.
+    snackBarPlace.hide();
     const check = async () => {
       await controller.getCartListFromServer();
       if (controller.checkProviderUnavailability() && navigator.layers.at(-1) === layer)

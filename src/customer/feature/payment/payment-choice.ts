@@ -44,6 +44,10 @@ export class PaymentChoice {
     return this.bill().total;
   }
 
+  get isRepeat() {
+    return this.bill().isRepeat ?? false;
+  }
+
   get walletBalance() {
     return find(CartController).cart.value?.walletBalance ?? 0;
   }

@@ -37,7 +37,7 @@ export function optionOf(method: string): Option {
 
 /** All ways to pay a bill: for a cart, an offer, or a booking that exists. */
 export const PaymentPage = observer(function PaymentPage({ payment }: { payment: PaymentChoice }) {
-  const { offered, method, isCoveredByWallet } = payment;
+  const { offered, method, isCoveredByWallet, isRepeat } = payment;
   if (payment.isEmpty)
     return <p className="text-danger py-6 text-center">{t('no_payment_method_available')}</p>;
   return (
@@ -58,7 +58,11 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
             onChange={(chosen) => {
               payment.chosen = chosen;
             }}
-            options={offered.map(optionOf)}
+            // The sum of a series isn't due at its first visit.
+            options={offered.map((one) => ({
+              ...optionOf(one),
+              ...(isRepeat && { label: t('cash_after_each_visit') }),
+            }))}
           />
         </div>
       )}
