@@ -2,12 +2,14 @@ import { Flame } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { ServiceWidgetHorizontal } from '#/customer/feature/service/service-widget-horizontal';
 import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget-vertical';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { scrolling } from '#/ui/motion';
 import { scrollBoxOf } from '#/ui/scroll-box';
 import { Tabs } from '#/ui/tabs';
 import { t, translate } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import type { CategoryModelItem } from './provider-details-controller';
 
@@ -62,6 +64,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
     });
   };
 
+  const ServiceCard = layout.isPhone ? ServiceWidgetHorizontal : ServiceWidgetVertical;
   return (
     <section>
       {items.length > 1 && (
@@ -84,9 +87,9 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
               {title === 'popular' && <Flame size={22} aria-hidden className="text-warning fill-current" />}
               {translate(title)}
             </h3>
-            <div className="desktop:grid-cols-5 tablet:grid-cols-3 tablet:gap-4 grid grid-cols-2 gap-3">
+            <div className="desktop:grid-cols-5 tablet:grid-cols-3 tablet:gap-4 grid gap-3">
               {serviceList.map((service) => (
-                <ServiceWidgetVertical key={service.id} service={service} provider={provider} />
+                <ServiceCard key={service.id} service={service} provider={provider} />
               ))}
             </div>
           </section>

@@ -2,21 +2,31 @@ import { observer } from 'mobx-react-lite';
 
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
+import type { ProviderData } from '#/shared/provider/provider-model';
 import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
+import { Chip } from '#/ui/chip';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { Rating } from '#/ui/rating';
+import { t } from '#/ui/texts';
+
+import { AddServiceButton } from './add-service-button';
+
+interface ServiceRowProps {
+  service: Service;
+  fromPage?: string | undefined;
+  /** Who does the work, on a provider's own page: the row then says more, and leads into the cart. */
+  provider?: ProviderData | undefined;
+}
 
 /** A service as a row of a list. */
 export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
   service,
   fromPage,
-}: {
-  service: Service;
-  fromPage?: string | undefined;
-}) {
+  provider,
+}: ServiceRowProps) {
   const { slug = '', name, thumbnailFullPath, shortDescription, avgRating = 0, ratingCount = 0 } = service;
   return (
     <article className="card card-link flex h-full gap-3 p-3">
@@ -24,16 +34,26 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
         <h2 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
           <PageLink
-            to={pages.service({ slug, fromPage: fromPage === 'search_page' ? fromPage : 'others' })}
+            to={pages.service({
+              slug,
+              fromPage: fromPage === 'search_page' ? fromPage : 'others',
+              provider: provider?.id,
+            })}
             className="card-cover"
           >
             {name}
           </PageLink>
         </h2>
         {ratingCount > 0 && <Rating value={avgRating} count={ratingCount} size={14} />}
-        <p className="text-small text-hint truncate">{shortDescription}</p>
-        <div className="mt-auto">
+        {provider && ratingCount < 1 && (
+          <div>
+            <Chip tone="success">{t('mv_home_new')}</Chip>
+          </div>
+        )}
+        <p className={`text-small text-hint ${provider ? 'line-clamp-2' : 'truncate'}`}>{shortDescription}</p>
+        <div className="mt-auto flex items-end justify-between">
           <ServicePrice service={service} />
+          {provider && <AddServiceButton service={service} provider={provider} />}
         </div>
       </div>
       <FavoriteIconWidget service={service} className="absolute end-0 top-0 z-1" />

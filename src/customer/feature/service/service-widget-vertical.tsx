@@ -1,13 +1,12 @@
-import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import type { Service } from '#/shared/service/service-model';
 import { ServiceTile } from '#/shared/service/service-tile';
-import { t } from '#/ui/texts';
+
+import { AddServiceButton } from './add-service-button';
 
 interface ServiceCardProps {
   service: Service;
@@ -25,7 +24,7 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
   fromPage,
   provider,
 }: ServiceCardProps) {
-  const { slug = '', name = '' } = service;
+  const { slug = '' } = service;
   return (
     <ServiceTile
       service={service}
@@ -36,20 +35,7 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
         provider: provider?.id,
       })}
       corner={<FavoriteIconWidget service={service} raised className="absolute end-0 top-0 z-1" />}
-      action={
-        !fromCampaign && (
-          <button
-            type="button"
-            aria-label={`${t('add_to_cart')}: ${name}`}
-            onClick={() => openServiceCenter({ service, provider })}
-            className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center rounded-full"
-          >
-            <span className="tinted grid size-9 place-items-center rounded-full [--tint:var(--accent)]">
-              <Plus size={18} aria-hidden />
-            </span>
-          </button>
-        )
-      }
+      action={!fromCampaign && <AddServiceButton service={service} provider={provider} />}
     />
   );
 });
