@@ -1,6 +1,6 @@
 import { MessageCircle } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { EarlierBooking } from '#/customer/feature/booking/easy-booking-widget';
@@ -17,6 +17,7 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { scrollBoxOf } from '#/ui/scroll-box';
 import { Shelf } from '#/ui/shelf';
 import { Skeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
@@ -36,11 +37,14 @@ export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
     void controller.getProviderDetailsData();
     void controller.getRebookingListForProvider();
   }, ['review', 'booking']);
+  const [isPastHead, setPastHead] = useState(false);
   const provider = controller.details.value?.provider;
+  const title = t('provider_details');
   const contact = provider && <CuMessageProviderBar provider={provider} />;
   return (
     <Screen
-      title={provider?.companyName ?? t('provider_details')}
+      title={isPastHead ? (provider?.companyName ?? title) : title}
+      name={provider?.companyName ?? title}
       cards
       actions={<CartButton />}
       footer={!layout.isDesktop && isSomebodyElse(provider) && contact}
@@ -49,7 +53,12 @@ export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
       <Loaded load={controller.details} placeholder={<ProviderDetailsShimmer />}>
         {(details) =>
           details?.provider ? (
-            <Details details={details} provider={details.provider} controller={controller} />
+            <Details
+              details={details}
+              provider={details.provider}
+              controller={controller}
+              onPastHead={setPastHead}
+            />
           ) : (
             <NoDataScreen type="provider" text="no_provider_found" />
           )
@@ -63,9 +72,19 @@ interface DetailsProps {
   details: ProviderDetailsContent;
   provider: ProviderData;
   controller: ProviderDetailsController;
+  /** Hears whether the head, which names the provider, is scrolled away. */
+  onPastHead: (isPast: boolean) => void;
 }
 
-const Details = observer(function Details({ details, provider, controller }: DetailsProps) {
+const Details = observer(function Details({ details, provider, controller, onPastHead }: DetailsProps) {
+  const head = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const box = head.current && scrollBoxOf(head.current);
+    if (!box) return undefined;
+    const look = () => onPastHead(box.scrollTop >= (head.current?.offsetHeight ?? Infinity));
+    box.addEventListener('scroll', look, { passive: true });
+    return () => box.removeEventListener('scroll', look);
+  }, [onPastHead]);
   const { rebookingList, categoryItemList } = controller;
   const bookings = rebookingList.value ?? [];
   const isWaiting = rebookingList.loading && !rebookingList.value;
@@ -88,7 +107,7 @@ const Details = observer(function Details({ details, provider, controller }: Det
   );
   return (
     <>
-      <div className="max-tablet:-mx-4 max-tablet:-mt-4">
+      <div ref={head} className="max-tablet:-mx-4 max-tablet:-mt-4">
         <MvProviderHeader
           provider={provider}
           reviewCount={details.rating?.reviewCount}
