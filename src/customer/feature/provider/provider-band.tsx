@@ -6,7 +6,7 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { Shelf } from '#/ui/shelf';
 import { Skeleton } from '#/ui/skeleton';
 
-import { MvProviderCompactCard } from './provider-compact-card';
+import { MvProviderListCard } from './provider-list-card';
 
 interface ProviderBandProps {
   title: string;
@@ -32,7 +32,7 @@ export const ProviderBand = observer(function ProviderBand({
       placeholder={
         <Shelf>
           {[1, 2, 3].map((each) => (
-            <Skeleton key={each} className="h-46.5 w-72 rounded-xl" />
+            <Skeleton key={each} className="h-50.5 w-[375px] rounded-xl" />
           ))}
         </Shelf>
       }
@@ -40,8 +40,8 @@ export const ProviderBand = observer(function ProviderBand({
       {(providers) => (
         <Shelf>
           {(ordered ?? providers).map((provider) => (
-            <div key={provider.id} className="min-h-46.5 w-72">
-              <MvProviderCompactCard provider={provider} />
+            <div key={provider.id} className="min-h-50.5 w-[375px]">
+              <MvProviderListCard provider={provider} />
             </div>
           ))}
         </Shelf>

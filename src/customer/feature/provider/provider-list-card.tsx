@@ -63,6 +63,13 @@ export const MvProviderListCard = observer(function MvProviderListCard({
           </span>
         </div>
       )}
+      {/* The whole card is the link; on wide windows that needs no button. */}
+      <span
+        aria-hidden
+        className="bg-filled text-on-primary desktop:hidden mt-auto grid min-h-10 place-items-center rounded-lg font-medium"
+      >
+        {t('mv_provider_profile')}
+      </span>
       <FavoriteIconWidget provider={provider} className="absolute end-1 top-1 z-1" />
     </article>
   );

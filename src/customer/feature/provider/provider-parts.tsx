@@ -68,14 +68,17 @@ export const MvRatingInline = observer(function MvRatingInline({
   return <RatingFigure value={avgRating} count={ratingCount} size={15} />;
 });
 
-/** Where it is and how far away. */
+/** Where it is and how far away. A long address leaves the distance in sight. */
 export const ProviderPlace = observer(function ProviderPlace({ provider }: PartProps) {
-  const text = [provider.companyAddress, mvDistanceText(provider)].filter(Boolean).join(' · ');
-  if (!text) return null;
+  const { companyAddress } = provider;
+  const distance = mvDistanceText(provider);
+  if (!companyAddress && !distance) return null;
   return (
     <p className="text-small text-hint flex items-center gap-1.5">
       <MapPin size={15} className="shrink-0" aria-hidden />
-      <span className="truncate">{text}</span>
+      {companyAddress && <span className="truncate">{companyAddress}</span>}
+      {companyAddress && distance && <span aria-hidden>·</span>}
+      {distance && <span className="shrink-0">{distance}</span>}
     </p>
   );
 });
