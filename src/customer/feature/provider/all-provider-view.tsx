@@ -14,7 +14,6 @@ import { nearestFirst } from './distance';
 import { ProviderBookingController } from './provider-booking-controller';
 import { MvProviderFilterChips } from './provider-filter-chips';
 import { ProviderFilterView } from './provider-filter-view';
-import { countFilters } from './provider-list';
 import { ProviderView, withItems } from './provider-view';
 
 /** All providers where the customer is. */
@@ -40,7 +39,7 @@ export default observer(function AllProviderView() {
             <Map size={22} />
           </PageLink>
           <FilterButton
-            count={countFilters(filter)}
+            count={providers.countChoices()}
             panel={<ProviderFilterView list={providers} sortByList={['asc', 'desc']} />}
           />
         </>

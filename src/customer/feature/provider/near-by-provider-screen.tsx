@@ -15,7 +15,6 @@ import { t } from '#/ui/texts';
 import { NearByProviderMapView } from './near-by-provider-map-view';
 import { NearbyProviderController } from './nearby-provider-controller';
 import { ProviderFilterView } from './provider-filter-view';
-import { countFilters } from './provider-list';
 import { ProviderView, withItems } from './provider-view';
 
 interface NearbyProps {
@@ -68,7 +67,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
       subject={filter}
       actions={
         <FilterButton
-          count={countFilters(filter)}
+          count={nearby.countChoices()}
           panel={
             <ProviderFilterView
               list={nearby}

@@ -8,7 +8,7 @@ import { Chip } from '#/ui/chip';
 import { useLayer } from '#/ui/layer';
 import { t } from '#/ui/texts';
 
-import { countFilters, type ProviderFilter, type ProviderList } from './provider-list';
+import type { ProviderFilter, ProviderList } from './provider-list';
 
 const orders = { default: 'nearest', asc: 'a_to_z', desc: 'z_to_a', popular: 'popular' } as const;
 
@@ -32,24 +32,26 @@ export const ProviderFilterView = observer(function ProviderFilterView({
     layer.close();
     list.applyFilter(filter);
   };
-  const isChanged = countFilters(draft) > 0 || draft.sortBy !== list.unfiltered.sortBy;
   return (
     <FilterPanel
       apply={{ label: t('filter'), run: () => apply(draft) }}
       clear={
-        isChanged && {
+        list.countChoices(draft) > 0 && {
           label: t('clear_filter'),
           run: () => (list.isFilteredApplied ? apply(list.unfiltered) : setDraft(list.unfiltered)),
         }
       }
     >
-      <div role="group" aria-label={t('sort_by')} className="flex flex-wrap gap-2">
-        {sortByList.map((order) => (
-          <Chip key={order} chosen={order === draft.sortBy} onClick={() => change({ sortBy: order })}>
-            {t(orders[order])}
-          </Chip>
-        ))}
-      </div>
+      <fieldset>
+        <legend className="text-default mb-1.5 font-medium">{t('sort_by')}</legend>
+        <div className="flex flex-wrap gap-2">
+          {sortByList.map((order) => (
+            <Chip key={order} chosen={order === draft.sortBy} onClick={() => change({ sortBy: order })}>
+              {t(orders[order])}
+            </Chip>
+          ))}
+        </div>
+      </fieldset>
       {withAvailability && (
         <div role="group" aria-label={t('available')} className="flex flex-wrap gap-2">
           {[true, false].map((isAvailable) => (

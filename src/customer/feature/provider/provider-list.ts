@@ -30,7 +30,17 @@ export abstract class ProviderList {
   }
 
   get isFilteredApplied() {
-    return countFilters(this.filter) > 0 || this.filter.sortBy !== this.unfiltered.sortBy;
+    return this.countChoices() > 0;
+  }
+
+  /** How many choices make the list another one, its order included. */
+  countChoices({ rating, isAvailable, categoryIds, sortBy } = this.filter) {
+    return (
+      Number(rating !== undefined) +
+      Number(isAvailable !== undefined) +
+      Number(sortBy !== this.unfiltered.sortBy) +
+      categoryIds.length
+    );
   }
 
   getProviderList() {
@@ -57,8 +67,4 @@ export abstract class ProviderList {
       ...(isAvailable !== undefined && { service_availability: Number(isAvailable) }),
     };
   }
-}
-
-export function countFilters({ rating, isAvailable, categoryIds }: ProviderFilter) {
-  return Number(rating !== undefined) + Number(isAvailable !== undefined) + categoryIds.length;
 }
