@@ -9,7 +9,7 @@ interface ChipProps {
   /** What the colour says. */
   tone?: 'neutral' | 'brand' | 'success' | 'danger' | 'info' | 'warning';
   icon?: ReactNode;
-  /** Makes it a button. */
+  /** Makes it a button, or only its word where there is a cross too. */
   onClick?: () => void;
   /** Whether the button is on, as in a filter. */
   chosen?: boolean;
@@ -29,7 +29,7 @@ export const Chip = observer(function Chip({
   const shape = 'inline-flex max-w-full items-center gap-1.5 rounded-full font-medium';
   const look = `text-small ${shape} ${tone === 'neutral' ? 'bg-soft' : 'tinted'}`;
   const style = { '--tint': `var(--${tone === 'brand' ? 'accent' : tone})` } as CSSProperties;
-  if (onClick) {
+  if (onClick && !onRemove) {
     return (
       <button
         type="button"
@@ -46,7 +46,13 @@ export const Chip = observer(function Chip({
   return (
     <span style={style} className={`${look} ${onRemove ? 'ps-3.5' : 'px-2.5 py-0.5'}`}>
       {icon}
-      <span className={onRemove ? 'truncate' : 'min-w-0'}>{children}</span>
+      {onClick ? (
+        <button type="button" onClick={onClick} className="-my-1 min-h-11 truncate rounded-full">
+          {children}
+        </button>
+      ) : (
+        <span className={onRemove ? 'truncate' : 'min-w-0'}>{children}</span>
+      )}
       {onRemove && (
         <button
           type="button"

@@ -1,16 +1,14 @@
-import { History, Shuffle, X } from 'lucide-react';
+import { Shuffle } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { Chip } from '#/ui/chip';
+import { FewLines } from '#/ui/few-lines';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
-import { word } from '#/ui/words';
 
 import { SearchHistory } from './search-history';
-
-const mostShown = 6;
 
 /** What could be searched for while nothing is typed: earlier searches, and what the business recommends. */
 export const SearchIdeas = observer(function SearchIdeas({
@@ -39,28 +37,15 @@ export const SearchIdeas = observer(function SearchIdeas({
               {t('clear_all')}
             </button>
           </div>
-          <ul>
-            {history.queries.slice(0, mostShown).map((query) => (
-              <li key={query} className="hover:bg-hover flex items-center rounded-lg">
-                <button
-                  type="button"
-                  onClick={() => onChoose(query)}
-                  className="flex min-h-11 min-w-0 flex-1 items-center gap-3 px-3 py-2 text-start"
-                >
-                  <History size={18} className="text-hint shrink-0" aria-hidden />
-                  <span className="truncate">{query}</span>
-                </button>
-                <button
-                  type="button"
-                  aria-label={`${word('remove')}: ${query}`}
-                  onClick={() => history.remove(query)}
-                  className="icon-button text-hint size-11"
-                >
-                  <X size={16} />
-                </button>
-              </li>
-            ))}
-          </ul>
+          <div className="px-3">
+            <FewLines>
+              {history.queries.map((query) => (
+                <Chip key={query} onClick={() => onChoose(query)} onRemove={() => history.remove(query)}>
+                  {query}
+                </Chip>
+              ))}
+            </FewLines>
+          </div>
         </section>
       )}
       {recommended.length > 0 && (
