@@ -1,4 +1,4 @@
-import { Pause, Play } from 'lucide-react';
+import { type LucideIcon, Pause, Play, Volume2, VolumeX } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
@@ -18,10 +18,11 @@ interface PromotionVideoProps {
 
 const patience = 6000;
 
-/** A silent film that plays once by itself, and only while it is seen. */
+/** A film that plays once by itself, silent until its user turns the sound on, and only while it is seen. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [isStopped, setStopped] = useState(isCalm);
+  const [isSilent, setSilent] = useState(true);
   const [isBroken, setBroken] = useState(false);
   const isInView = useInView(video, { part: 0.6 });
   const plays = useOnTop() && isInView && !isStopped;
@@ -56,14 +57,15 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
   }, [plays]);
 
   if (isBroken) return <Picture src={cover} alt="" className="size-full" />;
-  const Icon = isStopped ? Play : Pause;
   return (
     <div className="bg-soft relative size-full">
+      {/* Its provider has no file with what is said in it. */}
+      {/* oxlint-disable-next-line jsx-a11y/media-has-caption */}
       <video
         ref={video}
         src={src}
         poster={cover}
-        muted
+        muted={isSilent}
         playsInline
         preload="none"
         aria-hidden
@@ -77,16 +79,37 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
           onEnd?.();
         }}
       />
-      <button
-        type="button"
-        aria-label={t(isStopped ? 'play' : 'pause')}
-        onClick={() => setStopped(!isStopped)}
-        className="absolute end-1 bottom-1 z-1 grid size-11 place-items-center text-white"
-      >
-        <span className="grid size-8 place-items-center rounded-full bg-black/55">
-          <Icon size={16} className="fill-current" aria-hidden />
-        </span>
-      </button>
+      <div className="absolute end-1 bottom-1 z-1 flex">
+        <Control
+          Icon={isSilent ? VolumeX : Volume2}
+          name={t(isSilent ? 'sound_on' : 'sound_off')}
+          onClick={() => setSilent(!isSilent)}
+        />
+        <Control
+          Icon={isStopped ? Play : Pause}
+          name={t(isStopped ? 'play' : 'pause')}
+          onClick={() => setStopped(!isStopped)}
+        />
+      </div>
     </div>
   );
 });
+
+interface ControlProps {
+  Icon: LucideIcon;
+  name: string;
+  onClick: () => void;
+}
+
+const Control = ({ Icon, name, onClick }: ControlProps) => (
+  <button
+    type="button"
+    aria-label={name}
+    onClick={onClick}
+    className="grid size-11 place-items-center text-white"
+  >
+    <span className="grid size-8 place-items-center rounded-full bg-black/55">
+      <Icon size={16} className="fill-current" aria-hidden />
+    </span>
+  </button>
+);
