@@ -16,7 +16,6 @@ import { signInPage } from '#/customer/feature/auth/redirect';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { CartWidget } from '#/customer/feature/cart/cart-widget';
 import { signInCalls } from '#/customer/feature/favorite/ask-to-sign-in';
-import { shortArea } from '#/customer/feature/home/short-area';
 import { AllSearchController, shownSearches } from '#/customer/feature/search/all-search-controller';
 import { SearchWidget } from '#/customer/feature/search/search-widget';
 import { Images } from '#/customer/images';
@@ -123,9 +122,7 @@ const SavedPlace = observer(function SavedPlace() {
       >
         <Icon size={18} className="text-accent shrink-0" aria-hidden />
         {/* The bar has one line, also for large letters. */}
-        <span className="overflow-hidden text-ellipsis whitespace-nowrap">
-          {shortArea(saved) || saved.address}
-        </span>
+        <span className="overflow-hidden text-ellipsis whitespace-nowrap">{saved.address}</span>
         <ChevronDown size={16} className="text-hint shrink-0" aria-hidden />
       </button>
     </div>

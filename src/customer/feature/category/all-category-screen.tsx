@@ -15,7 +15,11 @@ export default observer(function AllCategoryScreen() {
   useEffect(() => void categories.getCategoryList(), [categories]);
   return (
     <Screen title={t('all_categories')} width={1200} onRefresh={() => categories.getCategoryList(true)}>
-      <CategoryGrid list={categories.categoryList} to={categoryPage} />
+      <CategoryGrid
+        list={categories.categoryList}
+        to={categoryPage}
+        columns="tablet:grid-cols-5 desktop:grid-cols-8"
+      />
     </Screen>
   );
 });

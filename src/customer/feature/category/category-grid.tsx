@@ -9,28 +9,34 @@ import { Skeletons } from '#/ui/skeleton';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 
 const grid =
-  'tablet:grid-cols-5 desktop:grid-cols-8 large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] grid grid-cols-3 gap-x-4 gap-y-5';
+  'large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] grid grid-cols-3 gap-x-4 gap-y-5';
 
 interface CategoryGridProps {
   list: Load<readonly CategoryModel[]>;
   /** Where a category leads to. */
   to: (category: CategoryModel, index: number) => string;
+  /** How many stand in a row from a tablet's width on. */
+  columns?: string;
 }
 
 /** All categories of a list. */
-export const CategoryGrid = observer(function CategoryGrid({ list, to }: CategoryGridProps) {
+export const CategoryGrid = observer(function CategoryGrid({
+  list,
+  to,
+  columns = 'tablet:grid-cols-4 desktop:grid-cols-6',
+}: CategoryGridProps) {
   return (
     <Loaded
       load={list}
       placeholder={
-        <Skeletons count={15} className={grid}>
+        <Skeletons count={15} className={`${grid} ${columns}`}>
           <CategoryTileShimmer />
         </Skeletons>
       }
     >
       {(categories) =>
         categories.length > 0 ? (
-          <div className={grid}>
+          <div className={`${grid} ${columns}`}>
             {categories.map((category, index) => (
               <CategoryTile key={category.id} category={category} to={to(category, index)} />
             ))}
