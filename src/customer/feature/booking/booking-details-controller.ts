@@ -33,7 +33,7 @@ export class BookingDetailsController {
     return change(this.repo.subBookingCancel(bookingId), {
       about: { booking: { bookingId } },
       isDone: () => isCanceled('occurrence', bookingId),
-      done: t('booking_cancelled_successfully'),
+      done: t('date_is_canceled'),
     });
   }
 

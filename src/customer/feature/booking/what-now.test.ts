@@ -141,3 +141,15 @@ test.each([
     expect(whatNow(BookingDetailsContent.fromJson(paid), {}).text).toBe(t(key, { amount: '৳৫০০' }));
   },
 );
+
+test.each<[string, object, Parameters<typeof t>[0] | undefined]>([
+  ['a confirmed booking', {}, 'now_write_to_change'],
+  ['a date of a series', { is_repeated: 1 }, undefined],
+  ['a confirmed booking with extra work to answer', { extras: [{ id: '1' }] }, 'now_answer_extra'],
+  ['work under way', { booking_status: 'ongoing', extras: [{ id: '1' }] }, 'now_answer_extra'],
+  ['work that is over', { booking_status: 'completed', extras: [{ id: '1' }] }, undefined],
+])('%s says on top what the customer can do', async (_, how, key) => {
+  await customerApp({ as: 'customer' });
+  const booking = BookingDetailsContent.fromJson({ booking_status: 'accepted', ...how });
+  expect(whatNow(booking, { chat: true }).text || undefined).toBe(key && t(key));
+});

@@ -1,6 +1,7 @@
 import { configuration } from '#/customer/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueAt, isLate } from '#/shared/booking/due';
+import { extrasOf, isPending } from '#/shared/booking/extra-model';
 import { paymentsOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
@@ -10,12 +11,12 @@ import { morvaneSession } from '#/shared/session/session';
 import { dayAndTime, nameOfDay } from '#/shared/time/name-of-day';
 import { t } from '#/ui/texts';
 
-import type { mayDo } from './may-do';
+import { isOwn, type mayDo } from './may-do';
 
-type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel'>>;
+type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel' | 'chat'>>;
 
 /** What happens now with a booking, and what the customer has to expect or to do next. */
-export function whatNow(booking: BookingDetailsContent, { handOverCode, review, cancel }: Steps) {
+export function whatNow(booking: BookingDetailsContent, { handOverCode, review, cancel, chat }: Steps) {
   const { bookingStatus, provider, isRepeated, totalCount, isGuest } = booking;
   const name = provider?.companyName;
   switch (bookingStatus) {
@@ -37,7 +38,12 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
     case 'accepted':
       return {
         title: arrival(booking),
-        text: lateText(booking) ?? (handOverCode ? t('now_keep_code') : undefined),
+        text:
+          extraText(booking) ??
+          lateText(booking) ??
+          [handOverCode && t('now_keep_code'), chat && !isRepeated && t('now_write_to_change')]
+            .filter(Boolean)
+            .join(' '),
       };
     case 'ongoing': {
       const isSeries = isRepeated && totalCount !== undefined;
@@ -45,13 +51,16 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
         isSeries && BookingHelper.getNextUpcomingRepeatBooking(booking)?.bookingStatus !== 'ongoing';
       return {
         title: isBetweenDates ? arrival(booking) : t('now_working'),
-        text: handOverCode ? t('now_hand_over_code') : undefined,
+        text: extraText(booking) ?? (handOverCode ? t('now_hand_over_code') : undefined),
       };
     }
     case 'completed':
       return { title: t('now_completed'), text: review ? t('now_completed_text') : undefined };
     case 'canceled':
-      return { title: t('now_canceled'), text: refundText(booking, 'now_refunded') };
+      return {
+        title: t(booking.booking ? 'date_is_canceled' : 'now_canceled'),
+        text: refundText(booking, 'now_refunded'),
+      };
     case undefined:
     default:
       return { title: t('booking_details') };
@@ -75,6 +84,12 @@ export function refundText(booking: BookingDetailsContent, key: 'now_refunded' |
 
 const visitOf = (booking: BookingDetailsContent) =>
   dueAt(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
+
+/** Leads to the question about extra work, which a small phone shows only further down. */
+const extraText = (booking: BookingDetailsContent) =>
+  !booking.isRepeated && isOwn(booking) && extrasOf(booking).some(isPending)
+    ? t('now_answer_extra')
+    : undefined;
 
 /** What can be done when nobody has come. A booking that somebody has taken is only canceled for a reason. */
 function lateText(booking: BookingDetailsContent) {
