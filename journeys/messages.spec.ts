@@ -47,6 +47,11 @@ for (const [width, height] of [
     await add.click();
     await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeVisible();
     expect(await covered(page, sheet.getByRole('button'))).toEqual([]);
+
+    // Sooner than by itself, and alone.
+    await page.getByText('এখন নেওয়া যাচ্ছে না').click();
+    await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeHidden({ timeout: 800 });
+    await expect(sheet).toBeVisible();
   });
 }
 

@@ -107,7 +107,16 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
       className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
     >
       {drawn && (
-        <div key={drawn.id} className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
+        // It goes away by itself too.
+        // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
+        <div
+          key={drawn.id}
+          onClick={({ detail }) => {
+            // Neither the message that its own button has brought, nor one that came below a double tap.
+            if (detail < 2 && place.shown?.id === drawn.id) place.hide();
+          }}
+          className={`pointer-events-auto max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}
+        >
           {drawn.content}
         </div>
       )}
@@ -187,7 +196,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
           onPointerEnter={hold}
           onBlur={leave}
           onPointerLeave={leave}
-          className="pointer-events-auto -my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
+          className="-my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
         >
           {action.label}
         </button>
