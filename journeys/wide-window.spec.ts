@@ -104,6 +104,26 @@ test('a phone never loads the wide frame, and a page keeps its text when the win
   await expect(field).toHaveValue('01711000001');
 });
 
+test('a mouse drags a row without opening what lies under it, and then opens it', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('customer', '/category/cleaning');
+  const row = page.getByRole('group', { name: 'ক্যাটাগরি' });
+  const chosen = row.locator('[aria-pressed=true]');
+  const before = await chosen.textContent();
+  const { x, y, width, height } = (await row.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const [middle, line] = [x + width / 2, y + height / 2];
+  await page.mouse.move(middle, line);
+  await page.mouse.down();
+  await page.mouse.move(middle - 200, line, { steps: 5 });
+  await page.mouse.up();
+  expect(await row.evaluate((box) => box.scrollLeft)).toBe(200);
+  await expect(chosen).toHaveText(before ?? '');
+  await page.mouse.click(middle, line);
+  await expect(chosen).not.toHaveText(before ?? '');
+});
+
 test('the newsletter takes an e-mail address, and says so only when the server has it', async ({
   page,
   backend,

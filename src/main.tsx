@@ -23,6 +23,7 @@ import { opening } from './shared/session/opening';
 import { morvaneSession } from './shared/session/session';
 import { tokenKey } from './shared/session/stored-session';
 import { openAhead } from './shared/store/worker';
+import { letMouseDragRows } from './ui/drag-rows';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
@@ -83,6 +84,7 @@ async function start() {
     followHistory(navigator, { leave: leaveApp });
   }
   stopUnreadTaps();
+  letMouseDragRows();
 
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {
