@@ -55,9 +55,9 @@ export const BookingItemCard = observer(function BookingItemCard({
               {servicesOf(booking)}
             </PageLink>
           </h2>
-          <p className="text-small text-hint flex items-center gap-1.5">
-            <span className="truncate">
-              {t('booking')} #{digits(readableId ?? '')} ·{' '}
+          <p className="text-small text-hint flex flex-wrap items-center gap-x-1.5">
+            <span>
+              #{digits(readableId ?? '')} · {t('booking_date')}:{' '}
               <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
             </span>
             {isRepeated && <RepeatMark />}
@@ -67,9 +67,14 @@ export const BookingItemCard = observer(function BookingItemCard({
       </div>
       <p className="mt-2 flex min-h-[1lh] items-center gap-2">
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
-        <span lang="en" dir="ltr">
-          {showVisit(schedule)}
-        </span>
+        {schedule && (
+          <span>
+            <span className="text-hint">{t('service_date')}:</span>{' '}
+            <span lang="en" dir="ltr">
+              {showVisit(schedule)}
+            </span>
+          </span>
+        )}
       </p>
       {facts}
       <div className="mt-auto flex items-center justify-between gap-3 pt-3">

@@ -35,7 +35,8 @@ export const RecentActivitySection = observer(function RecentActivitySection({
             title={servicesOf(job.booking)}
             note={
               <>
-                #{digits(readableId)} · <span lang="en">{showTime(readInstant(createdAt), 'd MMM, ')}</span>
+                #{digits(readableId)} · {t('booking_date')}:{' '}
+                <span lang="en">{showTime(readInstant(createdAt), 'd MMM, ')}</span>
               </>
             }
             value={<BookingStatusButtonWidget status={bookingStatus} />}
