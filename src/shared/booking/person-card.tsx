@@ -14,6 +14,7 @@ import { Picture } from '#/ui/picture';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
+import { customersAddress, placeOf } from './service-place';
 
 interface PersonCardProps {
   title: string;
@@ -126,5 +127,17 @@ export const CustomerInfo = observer(function CustomerInfo({ booking }: { bookin
   const person = contactOf(booking);
   // Nobody rings up himself.
   const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
-  return <PersonCard title={t('customer_info')} {...person} phone={phone} />;
+  const { isAtProvider } = placeOf(booking);
+  // Where the work is at the customer's, the next card has it.
+  const address =
+    side().role === 'serviceman' && isAtProvider ? customersAddress(booking)?.address : undefined;
+  return (
+    <PersonCard title={t('customer_info')} {...person} phone={phone}>
+      {address && (
+        <p className="text-hint mt-3 wrap-anywhere">
+          {t('address_info')}: {address}
+        </p>
+      )}
+    </PersonCard>
+  );
 });

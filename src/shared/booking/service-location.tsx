@@ -33,7 +33,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
   /** A button that changes the place. */
   change?: ReactNode;
 }) {
-  const { isKnown, address, door } = placeOf(booking);
+  const { isKnown, address, door, isAtProvider } = placeOf(booking);
   const { isOnTheWay, open } = wayThere(booking);
   const { bookingStatus } = booking;
   const isCanceled = bookingStatus === 'canceled';
@@ -53,9 +53,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
             {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
           </p>
           {door && <p className="wrap-anywhere">{door}</p>}
-          {!isOver && (
-            <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, side().role === 'customer'))}</p>
-          )}
+          {!isOver && <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, isAtProvider))}</p>}
         </div>
       </div>
       {open && !isCanceled && (
@@ -74,7 +72,11 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
   );
 });
 
-function whoTravels(isOnTheWay: boolean, isCustomer: boolean) {
+function whoTravels(isOnTheWay: boolean, isAtProvider: boolean) {
+  const { role } = side();
+  // Either place is somebody else's to a serviceman.
+  if (role === 'serviceman') return isAtProvider ? 'go_to_provider_to_work' : 'go_to_customer_to_work';
+  const isCustomer = role === 'customer';
   if (isOnTheWay) return isCustomer ? 'you_go_there_for_service' : 'you_go_there_to_work';
   return isCustomer ? 'provider_comes_to_you' : 'customer_comes_to_you';
 }
