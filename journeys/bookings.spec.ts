@@ -90,7 +90,7 @@ test('one date of a series is called off, and the others stay', async ({ page, b
   await page.getByRole('button', { name: 'আরও দেখুন: বুকিং' }).last().click();
   await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
-  await expect(page.getByText('বুকিং বাতিল হয়েছে')).toBeVisible();
+  await expect(page.getByText('তারিখটি বাতিল হয়েছে')).toBeVisible();
   await expect(page.getByText('বাতিল', { exact: true })).toBeVisible();
   expect(dates.filter(({ booking_status }) => booking_status === 'canceled')).toEqual([last]);
 });
@@ -117,7 +117,7 @@ test('of a series whose last date nobody closed, the visit that comes shows too,
   await page.getByRole('button', { name: 'আরও দেখুন: বুকিংয়ের বিবরণ' }).click();
   await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
   await page.getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
-  await expect(page.getByText('বুকিং বাতিল হয়েছে')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'তারিখটি বাতিল হয়েছে' })).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(list.getByText('বাতিল', { exact: true })).toBeVisible();
 });
