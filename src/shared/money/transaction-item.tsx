@@ -33,7 +33,8 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
         <p lang="en" className="text-hint text-small">
           {showDayAndTime(readInstant(createdAt))}
         </p>
-        <p className="text-hint text-tiny overflow-hidden text-ellipsis whitespace-nowrap" title={id}>
+        {/* Only a mouse shows the title. */}
+        <p className="text-hint text-tiny desktop:truncate wrap-anywhere" title={id}>
           {id}
         </p>
       </div>

@@ -35,7 +35,8 @@ export default observer(function ReferAndEarnScreen() {
       <Loaded load={users.userInfo} placeholder={<CodeSkeleton />}>
         {({ refCode }) => (refCode ? <Code code={refCode} /> : null)}
       </Loaded>
-      <ol className="mt-8 flex flex-col gap-4">
+      <h2 className="text-large mt-8 font-bold">{t('how_you_it_works')}</h2>
+      <ol className="mt-4 flex flex-col gap-4">
         {steps.map((step, index) => (
           <li key={step} className="flex items-center gap-3.5">
             <span

@@ -116,6 +116,7 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
   const [tried, setTried] = useState(false);
   const amount = readAmount(text);
   const problem = points.problemWith(amount);
+  const { loyaltyPoint = 0, minLoyaltyPointToTransfer = 0 } = points.content;
   const convert = async () => {
     setTried(true);
     if (!problem && amount !== undefined)
@@ -130,14 +131,11 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
         inputMode="decimal"
         maxLength={12}
         error={tried ? problem : undefined}
-        hint={t('available_point', { points: points.content.loyaltyPoint ?? 0 })}
       />
       <div className="text-hint">
-        <p>
-          {t('minimum_convert_able_point', {
-            points: points.content.minLoyaltyPointToTransfer ?? 0,
-          })}
-        </p>
+        <p className="text-ink font-medium">{t('available_point', { points: loyaltyPoint })}</p>
+        <p>{t('convert_point_hint_text')}</p>
+        <p>{t('minimum_convert_able_point', { points: minLoyaltyPointToTransfer })}</p>
         <p>{t('once_you_convert_point_to_money')}</p>
       </div>
       <Button type="submit" wide>
