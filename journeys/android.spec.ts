@@ -367,7 +367,8 @@ test('a password that was changed is no longer filled in on either side', async 
   await isAtHome(page, backend);
   await startAs('customer', '/profile-edit');
   await page.getByRole('tab', { name: 'পাসওয়ার্ড' }).click();
-  for (const field of await page.getByRole('textbox').all()) await field.fill('a-new-password');
+  const passwords = page.getByRole('tabpanel', { name: 'পাসওয়ার্ড' }).getByRole('textbox');
+  for (const field of await passwords.all()) await field.fill('a-new-password');
   await page.getByRole('button', { name: 'পাসওয়ার্ড বদলান' }).click();
   const forgotten = async () => JSON.stringify(await done('internalRemoveItem'));
   await expect.poll(forgotten).toContain('corben_user_password');

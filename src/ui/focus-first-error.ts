@@ -2,5 +2,9 @@
 export function focusFirstError(form: Element | null) {
   const wrong =
     '[aria-invalid="true"], button[data-invalid], [tabindex][data-invalid], fieldset[data-invalid] input';
-  requestAnimationFrame(() => form?.querySelector<HTMLElement>(wrong)?.focus());
+  requestAnimationFrame(() => {
+    const fields = [...(form?.querySelectorAll<HTMLElement>(wrong) ?? [])];
+    // Another tab page beside the shown one is `inert`.
+    fields.find((field) => !field.closest('[inert]'))?.focus();
+  });
 }

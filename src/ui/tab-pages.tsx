@@ -2,40 +2,52 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 
 import { type Tab, Tabs } from './tabs';
 
-interface TabPage extends Tab {
+interface TabPage<Value extends string> extends Tab<Value> {
   view: ReactNode;
 }
 
-interface TabPagesProps {
+interface TabPagesProps<Value extends string> {
   /** Says what the tabs divide, for a screen reader. */
   label: string;
-  pages: readonly TabPage[];
+  pages: readonly TabPage<Value>[];
   /** Which of them shows at first, if not the first one. */
-  begin?: string | undefined;
+  begin?: Value | undefined;
+  /** Which of them shows, where the page has a say in it. */
+  value?: Value;
+  onChange?: (value: Value) => void;
   className?: string;
 }
 
 /** Tabs whose pages lie side by side: each scrolls by itself, and a swipe leads to the next. They fill what is left. */
-export function TabPages({ label, pages, begin, className = '' }: TabPagesProps) {
+export function TabPages<Value extends string>({
+  label,
+  pages,
+  begin,
+  value: given,
+  onChange,
+  className = '',
+}: TabPagesProps<Value>) {
   const track = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState(begin);
   const place = Math.max(
     0,
-    pages.findIndex(({ value }) => value === chosen),
+    pages.findIndex(({ value }) => value === (given ?? chosen)),
   );
-
-  const scrollTo = (at: number) => {
-    const box = track.current;
-    box?.scrollTo({ left: at * box.clientWidth, behavior: 'instant' });
-  };
-  const choose = (value: string) => {
+  const choose = (value: Value) => {
     setChosen(value);
-    scrollTo(pages.findIndex((page) => page.value === value));
+    onChange?.(value);
+  };
+
+  const shown = () => {
+    const box = track.current;
+    return box?.clientWidth ? Math.round(box.scrollLeft / box.clientWidth) : place;
   };
   useLayoutEffect(() => {
-    if (place > 0) scrollTo(place);
+    const box = track.current;
+    // After a swipe it shows already.
+    if (box && shown() !== place) box.scrollTo({ left: place * box.clientWidth, behavior: 'instant' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  }, [place]);
 
   // A swipe counts once it has come to rest.
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -43,8 +55,8 @@ export function TabPages({ label, pages, begin, className = '' }: TabPagesProps)
   const settle = () => {
     clearTimeout(rest.current);
     rest.current = setTimeout(() => {
-      const box = track.current;
-      if (box?.clientWidth) setChosen(pages[Math.round(box.scrollLeft / box.clientWidth)]?.value);
+      const page = pages[shown()];
+      if (page && page !== pages[place]) choose(page.value);
     }, 120);
   };
 
@@ -54,7 +66,7 @@ export function TabPages({ label, pages, begin, className = '' }: TabPagesProps)
         wide
         label={label}
         tabs={pages}
-        value={pages[place]?.value ?? ''}
+        value={pages[place]?.value as Value}
         onChange={choose}
         className="bg-card tablet:justify-center tablet:*:grow-0 tablet:*:basis-48"
       />
@@ -74,7 +86,7 @@ export function TabPages({ label, pages, begin, className = '' }: TabPagesProps)
               tabIndex={0}
               inert={index !== place}
               // Relative: the hidden box of a check box scrolls along, or its focus would push the whole tab out of sight.
-              className="relative flex h-full w-full shrink-0 snap-start snap-always scroll-pb-22 flex-col overflow-y-auto outline-offset-[-3px]"
+              className="relative flex h-full w-full shrink-0 snap-start snap-always scroll-pt-9 scroll-pb-22 flex-col overflow-y-auto outline-offset-[-3px]"
             >
               {view}
             </div>

@@ -2,33 +2,43 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Screen } from '#/ui/screen';
+import { TabPages } from '#/ui/tab-pages';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import { EditProfileAccountInfo } from './edit-profile-account-info';
 import { EditProfileGeneralInfo } from './edit-profile-general-info';
 
+const views = {
+  general_info: <EditProfileGeneralInfo />,
+  account_information: <EditProfileAccountInfo />,
+};
 const tabs = ['general_info', 'account_information'] as const;
 
 /** Lets the customer change the profile and the password. */
 export default observer(function EditProfileScreen() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');
+  const parts = tabs.map((value) => ({ value, label: t(value), view: views[value] }));
+  const shared = { label: t('edit_profile'), value: tab, onChange: setTab };
+  if (layout.isPhone) {
+    return (
+      <Screen title={t('edit_profile')} bare>
+        <TabPages
+          {...shared}
+          pages={parts.map((part) => ({ ...part, view: <div className="paper">{part.view}</div> }))}
+        />
+      </Screen>
+    );
+  }
   return (
     <Screen title={t('edit_profile')} width={720}>
-      <Tabs
-        label={t('edit_profile')}
-        wide
-        tabs={tabs.map((value) => ({ value, label: t(value) }))}
-        value={tab}
-        onChange={setTab}
-        className="-mt-2 mb-6"
-      />
-      <div hidden={tab !== 'general_info'}>
-        <EditProfileGeneralInfo />
-      </div>
-      <div hidden={tab !== 'account_information'}>
-        <EditProfileAccountInfo />
-      </div>
+      <Tabs {...shared} wide tabs={parts} className="-mt-2 mb-6" />
+      {parts.map(({ value, view }) => (
+        <div key={value} hidden={tab !== value}>
+          {view}
+        </div>
+      ))}
     </Screen>
   );
 });

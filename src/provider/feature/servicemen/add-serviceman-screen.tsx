@@ -20,10 +20,12 @@ import { enterLeadsOn } from '#/ui/next-field';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { TabPages } from '#/ui/tab-pages';
 import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
+import { layout } from '#/ui/width';
 
 import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController, type ShowRefused } from './pv-serviceman-setup-controller';
@@ -36,7 +38,7 @@ export default observer(function AddNewServicemanScreen({ id }: { id?: string })
   const kind = id ? { edits: true } : { isThere };
   const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), kind);
   return (
-    <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480}>
+    <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480} bare={layout.isPhone}>
       {draft.isGone ? (
         <EmptyView picture={Images.serviceManImage} title={t('serviceman_is_gone')} />
       ) : (
@@ -95,23 +97,43 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
       leave,
     );
   };
-  const Fields = step === 'general' ? GeneralFields : AccountFields;
+  const fieldsOf = (part: Step) => {
+    const Fields = part === 'general' ? GeneralFields : AccountFields;
+    return (
+      <>
+        <Fields form={form} checked={tried.includes(part)} refused={refusals.of} />
+        <Button type="submit" wide className="mt-2">
+          {t(isNew && part === 'general' ? 'next_step' : 'save')}
+        </Button>
+      </>
+    );
+  };
+  const tabs = steps.map((value) => ({ value, label: t(names[value]) }));
+  const chosen = { label: t('serviceman_details'), value: step, onChange: setStep };
+  const earlier = <EarlierText draft={draft} onForget={() => setTried([])} />;
+  if (layout.isPhone) {
+    return (
+      <Form send={submit} className="flex flex-1 flex-col">
+        <div className="px-4 pt-4 empty:hidden">{earlier}</div>
+        <div ref={head} className="flex flex-1 flex-col">
+          <TabPages
+            {...chosen}
+            pages={tabs.map((tab) => ({
+              ...tab,
+              view: <div className="paper gap-4">{fieldsOf(tab.value)}</div>,
+            }))}
+          />
+        </div>
+      </Form>
+    );
+  }
   return (
     <Form send={submit} className="flex flex-1 flex-col gap-4">
       <div ref={head} className="-mx-4 -mt-4 mb-1">
-        <Tabs
-          wide
-          label={t('serviceman_details')}
-          tabs={steps.map((value) => ({ value, label: t(names[value]) }))}
-          value={step}
-          onChange={setStep}
-        />
+        <Tabs {...chosen} wide tabs={tabs} />
       </div>
-      <EarlierText draft={draft} onForget={() => setTried([])} />
-      <Fields form={form} checked={tried.includes(step)} refused={refusals.of} />
-      <Button type="submit" wide className="mt-2">
-        {t(isLast ? 'save' : 'next_step')}
-      </Button>
+      {earlier}
+      {fieldsOf(step)}
     </Form>
   );
 });
