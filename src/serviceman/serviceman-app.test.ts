@@ -10,6 +10,7 @@ import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { texts } from '#/ui/texts';
 
 import { pages } from './pages';
 import { pushTable } from './push/notification-helper';
@@ -48,6 +49,23 @@ test('who forgot his password at the sign-in of a link is asked for his number a
   expect(await startServicemanApp()).toBe('/forgot-password');
   expect(opening.take('serviceman')).toEqual([]);
 });
+
+test.each([
+  [['bn', 'en'], '/language?fromPage=fromOthers', 'bn'],
+  [['en'], '/', 'en'],
+])(
+  'a new serviceman chooses his language among %j where there is a choice',
+  async (codes, page, language) => {
+    const { backend } = await servicemanApp();
+    backend.configuration('serviceman').system_language = codes.map((code) => ({
+      code,
+      full_name: '',
+      default: false,
+      status: 1,
+    }));
+    expect([await startServicemanApp(), texts.language]).toEqual([page, language]);
+  },
+);
 
 test('why a session has ended stays readable, whatever else was still being loaded', async () => {
   const { backend, session } = await servicemanApp();

@@ -1,10 +1,14 @@
 import { modeController } from '#/mode/mode-controller';
+import { preferences } from '#/platform/preferences';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { pages } from '#/serviceman/pages';
 import { NotificationHelper } from '#/serviceman/push/notification-helper';
+import { offeredLanguages } from '#/shared/language/languages';
+import { initialLanguageKey } from '#/shared/language/stored-language';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
+import { configured, side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
 import { SmSplashController } from './sm-splash-controller';
@@ -19,5 +23,15 @@ export async function startServicemanApp(isOver: () => boolean = () => false) {
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
   updateTokenSoon();
   await NotificationHelper.initialize(isOver);
-  return page ? pages.sendOtp({}) : pages.root({});
+  if (page) return pages.sendOtp({});
+  const isNew = preferences.flag(initialLanguageKey) !== false && !opening.wanted;
+  return isNew && (await hasChoice(isOver)) ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
+}
+
+/** Whether servicemen may choose their language. The only one that the business names is set without asking. */
+async function hasChoice(isOver: () => boolean) {
+  await configured();
+  const [only, ...others] = offeredLanguages();
+  if (only && others.length === 0 && !isOver()) await side().setLanguage(only, { silent: true });
+  return others.length > 0;
 }
