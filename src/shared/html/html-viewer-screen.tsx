@@ -16,8 +16,10 @@ export const htmlViewer = (pageKey: string, Below?: ComponentType) =>
   observer(function HtmlViewerScreen() {
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
+    // The business may have renamed it.
+    const { title } = source.pageDetails(pageKey).value ?? {};
     return (
-      <Screen title={known ? t(known) : source.pageDetails(pageKey).value?.title}>
+      <Screen title={title || (known && t(known))}>
         <PageView source={source} pageKey={pageKey} placeholder={SharedImages.businessPagePlaceholder} />
         {Below && morvaneSession.isLoggedIn && <Below />}
       </Screen>
