@@ -80,7 +80,7 @@ export default observer(function OnBoardingScreen() {
         ))}
       </div>
       <div className="flex min-h-28 flex-col items-center justify-center gap-5 px-6 pb-[calc(var(--safe-bottom)+20px)]">
-        <Dots count={pages.length} current={pageIndex} />
+        {!isLast && <Dots count={pages.length} current={pageIndex} />}
         {isLast ? (
           <Button className="min-w-48" onClick={start}>
             {t('get_started')}

@@ -1,6 +1,6 @@
-import { Map, MapPin } from 'lucide-react';
+import { Map } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type CSSProperties, useEffect } from 'react';
 
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
@@ -10,8 +10,8 @@ import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -44,7 +44,7 @@ export default observer(function ServiceAreaScreen() {
       </div>
       <div className="flex flex-1 items-start gap-6">
         <div className="min-w-0 flex-1">
-          <Loaded load={areas.zoneList} placeholder={<RowSkeletons />}>
+          <Loaded load={areas.zoneList} placeholder={<Waiting />}>
             {(zones) =>
               zones.length > 0 ? <Zones zones={zones} /> : <EmptyView title={t('no_service_area')} />
             }
@@ -56,19 +56,39 @@ export default observer(function ServiceAreaScreen() {
   );
 });
 
+const grid = 'tablet:grid-cols-3 grid grid-cols-2 gap-2';
+
+const Waiting = () => (
+  <Skeletons count={layout.isPhone ? 10 : 15} className={grid}>
+    <Skeleton className="aspect-[1.7] rounded-xl" />
+  </Skeletons>
+);
+
 const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }) {
   const ownZone = savedAddress.read()?.zoneId || undefined;
   return (
-    <Rows>
-      {zones.map((zone) => (
-        <Row
-          key={zone.id}
-          icon={MapPin}
-          title={zone.name}
-          value={ownZone && zone.id === ownZone ? t('your_area') : undefined}
-          onClick={() => navigator.to(pages.pickMap({ zoneId: zone.id, route: true }))}
-        />
-      ))}
-    </Rows>
+    <ul className={grid}>
+      {zones.map((zone) => {
+        const isOwn = ownZone !== undefined && zone.id === ownZone;
+        return (
+          <li key={zone.id} className="flex aspect-[1.7] flex-col">
+            <p id={`zone-${zone.id}`} className="text-small text-brand min-h-[1lh] text-center">
+              {isOwn && t('your_area')}
+            </p>
+            <button
+              type="button"
+              aria-describedby={isOwn ? `zone-${zone.id}` : undefined}
+              onClick={() => navigator.to(pages.pickMap({ zoneId: zone.id, route: true }))}
+              className={`flex-1 rounded-xl border p-2 ${isOwn ? 'border-accent tinted' : 'border-line bg-card'}`}
+              style={{ '--tint': 'var(--accent)' } as CSSProperties}
+            >
+              <span className="large-letters:line-clamp-none line-clamp-3 font-medium wrap-anywhere">
+                {zone.name}
+              </span>
+            </button>
+          </li>
+        );
+      })}
+    </ul>
   );
 });
