@@ -49,6 +49,22 @@ test('a picture of another kind is refused with the kinds that are taken', async
   expect(told()).toBe("This type of file can't be used. Allowed formats: png, jpg, jpeg, gif, webp");
 });
 
+test('a picture for which the phone has no memory is refused with a word', async () => {
+  const picture = { width: 4000, height: 3000, close() {} };
+  vi.stubGlobal('createImageBitmap', () => Promise.resolve(picture));
+  const convertToBlob = () => Promise.reject(new DOMException('Out of memory', 'EncodingError'));
+  vi.stubGlobal(
+    'OffscreenCanvas',
+    class {
+      getContext = () => null;
+      convertToBlob = convertToBlob;
+    },
+  );
+  userChooses(file('photo.jpg'));
+  expect(await validateAndPickImage()).toBeUndefined();
+  expect(told()).toBe("This picture can't be opened. Choose another one.");
+});
+
 test('the limit is the configured one, or 20 MB, and a field may set its own', async () => {
   userChooses(file('plan.pdf', 20 * megabyte));
   expect(await validateAndPickFile(['pdf'])).toBeDefined();

@@ -87,9 +87,10 @@ async function pick({
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
       const files: (File | undefined)[] = [];
-      // One after the other: an open photo takes 50 MB of a phone's memory.
+      // One after the other: an open photo takes 50 MB of a phone's memory. Where that is too much, it throws.
+      const rewrite = (file: File) => rewriteImage(file, shrinking).catch(() => undefined);
       for (const file of chosen)
-        files.push(validateFileExtension(file, imageFormats) ? file : await rewriteImage(file, shrinking));
+        files.push(validateFileExtension(file, imageFormats) ? file : await rewrite(file));
       const most = limit ?? configuration().maxImageUploadSize ?? 20 * 1024 * 1024;
       problem = firstProblem(files, multiple, (file) =>
         file ? validateFileSize(file, most) : t('picture_not_readable'),
