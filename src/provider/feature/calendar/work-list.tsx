@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { LateMark } from '#/shared/booking/late-mark';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { showTime } from '#/shared/time/show';
@@ -15,14 +16,16 @@ interface WorkListProps {
   nothing: string;
   /** Marks each thing with the colour of its kind. */
   colorOf?: (item: CrmCalendarItem) => string;
+  /** Warns of what should have begun by now. */
+  warns?: boolean;
 }
 
 /** A day's work, in its order. */
-export const WorkList = ({ items, nothing, colorOf }: WorkListProps) =>
+export const WorkList = ({ items, nothing, colorOf, warns = false }: WorkListProps) =>
   items.length > 0 ? (
     <ul>
       {items.map((item) => (
-        <WorkRow key={item.id} item={item} color={colorOf?.(item)} />
+        <WorkRow key={item.id} item={item} color={colorOf?.(item)} warns={warns} />
       ))}
     </ul>
   ) : (
@@ -36,9 +39,11 @@ export const untilTheWay = ['pending', 'accepted', 'processing'];
 const WorkRow = observer(function WorkRow({
   item,
   color,
+  warns,
 }: {
   item: CrmCalendarItem;
   color: string | undefined;
+  warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
   const who = servicemanName ?? (untilTheWay.includes(status) && t('no_serviceman_yet'));
@@ -61,6 +66,7 @@ const WorkRow = observer(function WorkRow({
               <span className="text-hint text-small block">
                 {[customerName, who].filter(Boolean).join(' · ')}
               </span>
+              {warns && untilTheWay.includes(status) && <LateMark due={scheduledAt} />}
             </span>
             {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
           </span>

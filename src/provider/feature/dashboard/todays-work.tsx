@@ -35,7 +35,7 @@ export const TodaysWork = observer(function TodaysWork() {
           const shown = inShort(items);
           return (
             <>
-              <WorkList items={shown} nothing={t('no_work_today')} />
+              <WorkList items={shown} nothing={t('no_work_today')} warns />
               {shown.length < items.length && (
                 <div className="border-line border-t p-4">
                   <PageLink to={pages.crmCalendar({})} className="button button-soft w-full">

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { LateMark } from '#/shared/booking/late-mark';
 import { nameOfDay } from '#/shared/time/name-of-day';
 import { showTime } from '#/shared/time/show';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import { type AnyJob, dueTime, pageOf, whatOf } from './any-job';
+import { type AnyJob, dueTime, isUnderWay, pageOf, whatOf } from './any-job';
 
 /** Of a full week the next few jobs will do at first. */
 const few = 3;
@@ -46,7 +47,10 @@ export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsP
               className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
             >
               <When due={dueTime(job)} />
-              <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{whatOf(job)}</span>
+              <span className="min-w-0 flex-1">
+                <span className="line-clamp-2 leading-snug">{whatOf(job)}</span>
+                {!isUnderWay(job) && <LateMark due={dueTime(job)} />}
+              </span>
             </PageLink>
           </li>
         ))}
