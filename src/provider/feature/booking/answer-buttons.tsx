@@ -1,11 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { type Outcome, whenDone } from '#/shared/api/change';
-import { servicesOf } from '#/shared/booking/booking-card';
+import { Load } from '#/shared/api/load';
+import { servicesOf, showVisit } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { placeOf } from '#/shared/booking/service-place';
+import { askForBooking } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
@@ -28,6 +32,33 @@ async function ask(
   await whenDone(outcome, follow);
 }
 
+/** Which request a question is about. */
+const Asked = ({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) => (
+  <>
+    <b className="text-ink block wrap-anywhere">{servicesOf(booking)}</b>
+    <span lang="en" dir="ltr">
+      {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
+    </span>
+    {children}
+  </>
+);
+
+/** Where the work is; lists don't know that. The room for it is kept, so that no button moves under the mouse. */
+const Place = observer(function Place({ whole }: { whole: Load<BookingDetailsContent> }) {
+  return (
+    <span className="mb-2 line-clamp-2 min-h-[2lh] wrap-anywhere">
+      {whole.value && placeOf(whole.value).address}
+    </span>
+  );
+});
+
+function wholeOf(booking: BookingDetailsContent) {
+  const whole = new Load<BookingDetailsContent>();
+  if (booking.serviceAddress) whole.value = booking;
+  else void whole.from(() => askForBooking(booking.isRepeated ? 'series' : 'regular', booking.id ?? ''));
+  return whole;
+}
+
 /** Takes a request if the provider's plan allows it, and opens the booking. */
 async function accept(booking: BookingDetailsContent, opens: boolean) {
   const subscription = find(PvBusinessSubscriptionController);
@@ -42,7 +73,12 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
   const question = {
     picture: Images.serviceManImage,
     title: t('want_accept_this_booking?'),
-    description: t('accept_booking_hint_text'),
+    description: (
+      <Asked booking={booking}>
+        <Place whole={wholeOf(booking)} />
+        {t('accept_booking_hint_text')}
+      </Asked>
+    ),
     yes: t('accept'),
   };
   return ask(
@@ -53,16 +89,20 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
 }
 
 /** Leaves a booking to others. */
-const ignore = ({ id = '' }: BookingDetailsContent, follow: () => unknown) =>
+const ignore = (booking: BookingDetailsContent, follow: () => unknown) =>
   ask(
     {
       picture: Images.warning,
       title: t('are_you_sure_to_ignore_the_booking_request'),
-      description: t('once_you_ignore_the_request'),
+      description: (
+        <Asked booking={booking}>
+          <p className="mt-2">{t('once_you_ignore_the_request')}</p>
+        </Asked>
+      ),
       yes: t('ignore'),
       danger: true,
     },
-    () => find(PvBookingDetailsController).ignoreBookingRequest(id),
+    () => find(PvBookingDetailsController).ignoreBookingRequest(booking.id ?? ''),
     follow,
   );
 
