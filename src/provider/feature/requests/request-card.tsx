@@ -1,4 +1,4 @@
-import { Eye, FileText, Layers, MapPin } from 'lucide-react';
+import { Eye, FileText, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { AnswerButtons } from '#/provider/feature/booking/answer-buttons';
@@ -14,8 +14,7 @@ import { DateNotes } from './date-notes';
 
 /** A booking as a provider weighs it: what, when, where, and for how much. */
 export const RequestCard = observer(function RequestCard({ booking }: { booking: BookingDetailsContent }) {
-  const { bookingStatus, serviceLocation, subCategory } = booking;
-  const place = t(serviceLocation === 'provider' ? 'at_your_place' : 'at_the_customers');
+  const { bookingStatus, serviceLocation } = booking;
   return (
     <BookingItemCard
       booking={booking}
@@ -24,14 +23,11 @@ export const RequestCard = observer(function RequestCard({ booking }: { booking:
       facts={
         <>
           <DateNotes booking={booking} />
-          <p className="mt-1 flex items-center gap-2">
-            <MapPin size={17} aria-hidden className="text-accent shrink-0" />
-            <span className="truncate">{place}</span>
-          </p>
-          {subCategory?.name && (
+          {/* The usual place needs no words. */}
+          {serviceLocation === 'provider' && (
             <p className="mt-1 flex items-center gap-2">
-              <Layers size={17} aria-hidden className="text-accent shrink-0" />
-              <span className="truncate">{subCategory.name}</span>
+              <MapPin size={17} aria-hidden className="text-accent shrink-0" />
+              <span className="truncate">{t('at_your_place')}</span>
             </p>
           )}
         </>
