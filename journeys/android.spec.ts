@@ -236,7 +236,7 @@ test("the phone's own service sends the code, and the server checks it", async (
   backend.phoneVerifications.add(`sending-1 ${number}`);
   backend.configuration('customer').otp_resend_time = 1;
   await page.goto('/sign-in');
-  await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন' }).click();
+  await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন' }).click();
   await page.getByLabel('ফোন নম্বর').fill(number);
   await page.getByRole('button', { name: 'কোড পাঠান' }).click();
   const sendings = () => phone.done('signInWithPhoneNumber');
@@ -264,7 +264,7 @@ for (const [when, hasFirebase] of [
     const phone = await onAndroid(page, { hasFirebase });
     backend.configuration('customer').firebase_otp_verification = 1;
     await page.goto('/sign-in');
-    await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন' }).click();
+    await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন' }).click();
     await expect(page.getByRole('button', { name: /Google/ })).toBeVisible({ visible: hasFirebase });
     await page.getByLabel('ফোন নম্বর').fill('01711000001');
     await page.getByRole('button', { name: 'কোড পাঠান' }).click();
@@ -393,7 +393,7 @@ async function endApp(page: Page) {
 /** Signs in by a code, as far as the field for it. */
 async function askForCode(page: Page, phone: string) {
   await page.goto('/sign-in');
-  await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন' }).click();
+  await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন' }).click();
   await page.getByLabel('ফোন নম্বর').fill(phone);
   await page.getByRole('button', { name: 'কোড পাঠান' }).click();
   const code = page.getByLabel('কোড যাচাই');

@@ -73,7 +73,7 @@ test('a new customer signs up with a code though each answer gets lost once', as
   const lose = (path: string) =>
     page.route(path, async (route) => (await route.fetch(), route.abort()), { times: 1 });
   await openAsGuest({ page, backend }, '/sign-in');
-  await button(page, 'কোড দিয়ে সাইন ইন করুন').click();
+  await button(page, 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন').click();
   await field(page, 'ফোন নম্বর').fill(phone);
   await button(page, 'কোড পাঠান').click();
   await lose('**/login-otp-verify');
@@ -98,7 +98,7 @@ test('a new customer signs up with a code though each answer gets lost once', as
 
 test('a new customer proves a phone with a code, and completes the account', async ({ page, backend }) => {
   await openAsGuest({ page, backend }, '/sign-in');
-  await button(page, 'কোড দিয়ে সাইন ইন করুন').click();
+  await button(page, 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন').click();
   await field(page, 'ফোন নম্বর').fill('01819000111');
   await button(page, 'কোড পাঠান').click();
   await enterCode(page, '000000');

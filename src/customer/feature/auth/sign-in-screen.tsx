@@ -164,7 +164,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
       </Button>
       {manualLogin && otpLogin && (
         <Button look="plain" onClick={changeWay}>
-          {t('sign_in_with', { way: t(wantsCode ? 'password' : 'otp').toLowerCase() })}
+          {t(wantsCode ? 'sign_in_with_password' : 'sign_in_or_join_with_code')}
         </Button>
       )}
     </Form>

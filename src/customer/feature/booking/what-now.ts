@@ -10,10 +10,15 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
 import { dayAndTime, nameOfDay } from '#/shared/time/name-of-day';
 import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import { isOwn, type mayDo } from './may-do';
 
 type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel' | 'chat'>>;
+
+/** Guests get no messages. */
+export const whatFollowsForGuests = () =>
+  t('guest_what_follows', { place: t(layout.isDesktop ? 'menu' : 'account') });
 
 /** What happens now with a booking, and what the customer has to expect or to do next. */
 export function whatNow(booking: BookingDetailsContent, { handOverCode, review, cancel, chat }: Steps) {
@@ -22,10 +27,9 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
   switch (bookingStatus) {
     case 'pending': {
       const visit = visitOf(booking);
-      // Messages come to accounts only.
       const whatFollows =
         isGuest || !morvaneSession.isLoggedIn
-          ? t('guest_what_follows')
+          ? whatFollowsForGuests()
           : name && t('now_waiting_text', { name });
       return {
         title: t(name ? 'now_waiting_for_provider' : 'now_looking_for_provider'),

@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { whatFollowsForGuests } from '#/customer/feature/booking/what-now';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
@@ -60,7 +61,9 @@ export const CompletePage = observer(function CompletePage({
         <p className="text-hint text-balance">
           {isInNewAccount
             ? t('sign_in_to_see_this_booking')
-            : t(isLoggedIn ? 'booking_what_follows' : 'guest_what_follows')}
+            : isLoggedIn
+              ? t('booking_what_follows')
+              : whatFollowsForGuests()}
         </p>
         {saved > 0 && (
           <p className="text-large font-medium text-[#8a2fc4] in-data-[theme=dark]:text-[#d9a3ff]">
