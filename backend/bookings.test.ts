@@ -24,6 +24,12 @@ interface Shown {
   repeats: { id: string; total_booking_amount: number; booking_status: string }[];
 }
 
+/** What a customer tells of a transfer by bKash. */
+const proofOf = (sender: string) =>
+  Buffer.from(JSON.stringify([{ 'যে নম্বর থেকে পাঠিয়েছেন': sender, 'ট্রানজেকশন নম্বর': 'A1' }])).toString(
+    'base64',
+  );
+
 test('a booking goes from the customer to the provider, the serviceman and back', async () => {
   const { backend, as } = setUp();
   const [customer, provider, serviceman] = [as('01711000004'), as('provider'), as('serviceman')];
@@ -565,11 +571,10 @@ test('a transfer that is found after its booking was cancelled goes to the walle
     booking_status: 'canceled',
   });
   expect(account.wallet_balance).toBe(0);
-  const proof = { sender_number: '01711000004', transaction_id: 'A1' };
   const told = await customer('POST', '/api/v1/customer/booking/store-offline-payment-data', {
     booking_id,
     offline_payment_id: backend.state.offlineMethods.all()[0]?.id,
-    customer_information: btoa(JSON.stringify([proof])),
+    customer_information: proofOf('01711000004'),
   });
   expect(told.status).toBe(200);
   for (const _ of [1, 2]) backend.administration.decideOfflinePayment(booking_id);
@@ -588,11 +593,11 @@ async function transferOrder() {
   const { booking_id } = placed.content as Placed;
   await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
   const booking = backend.state.bookings.get(booking_id)!;
-  const tell = (sender_number: string) =>
+  const tell = (sender: string) =>
     customer('POST', '/api/v1/customer/booking/store-offline-payment-data', {
       booking_id,
       offline_payment_id: backend.state.offlineMethods.all()[0]?.id,
-      customer_information: btoa(JSON.stringify([{ sender_number, transaction_id: 'A1' }])),
+      customer_information: proofOf(sender),
     });
   const edit = (payment_status: string, quantity = 2, more = {}) =>
     provider('POST', '/api/v1/provider/booking/service/edit/update-booking', {

@@ -543,7 +543,7 @@ test('who sends money in another app comes back to the page that asks for its pr
   const phone = await onAndroid(page);
   await isAtHome(page, backend);
   await startAs('customer', `/offline-payment?page=checkout&id=${unpaidIn(backend)?.id}`);
-  const sender = page.getByLabel('Sender number');
+  const sender = page.getByLabel('যে নম্বর থেকে পাঠিয়েছেন');
   await sender.fill('01711000001');
   await endApp(page);
   await expect(sender).toHaveValue('01711000001');

@@ -76,16 +76,16 @@ const ways: Record<string, Way> = {
     async pay(page) {
       await page.getByText('ব্যাংক বা মোবাইলে নিজে পাঠিয়ে').click();
       await tap(page, 'বুকিং করুন');
-      await page.getByLabel('Sender number').fill('01711000001');
+      await page.getByLabel('যে নম্বর থেকে পাঠিয়েছেন').fill('01711000001');
       await tap(page, 'টাকা পাঠিয়েছি');
-      await page.getByLabel('Transaction id').fill('TRX1');
+      await page.getByLabel('ট্রানজেকশন নম্বর').fill('TRX1');
       await tap(page, 'টাকা পাঠিয়েছি');
     },
     booking: {
       payment_method: 'offline_payment',
       offline_payment: [
-        { key: 'sender_number', value: '01711000001' },
-        { key: 'transaction_id', value: 'TRX1' },
+        { key: 'যে নম্বর থেকে পাঠিয়েছেন', value: '01711000001' },
+        { key: 'ট্রানজেকশন নম্বর', value: 'TRX1' },
       ],
     },
   },
@@ -405,8 +405,8 @@ test('while money is sent in another app its page follows the booking', async ({
   if (!unpaid || !line) throw new Error('Nothing is to be paid');
   const sent = () => page.getByRole('button', { name: 'টাকা পাঠিয়েছি' }).click();
   await startAs('customer', `/offline-payment?page=checkout&id=${unpaid.id}`);
-  await page.getByLabel('Sender number').fill('01711000001');
-  await page.getByLabel('Transaction id').fill('TRX1');
+  await page.getByLabel('যে নম্বর থেকে পাঠিয়েছেন').fill('01711000001');
+  await page.getByLabel('ট্রানজেকশন নম্বর').fill('TRX1');
   line.quantity += 1;
   await sent();
   await expect(page.getByText('দাম বদলে গেছে। নতুন দাম দেখে আবার চাপুন।')).toBeVisible();
@@ -418,5 +418,5 @@ test('while money is sent in another app its page follows the booking', async ({
   await expect(page.getByText(/টাকা পাঠাবেন না/)).toBeVisible();
   await sent();
   await expect(page.getByRole('heading', { name: /কী ধরনের কাজ/ })).toBeVisible();
-  expect(unpaid.offline_payment).toContainEqual({ key: 'transaction_id', value: 'TRX1' });
+  expect(unpaid.offline_payment).toContainEqual({ key: 'ট্রানজেকশন নম্বর', value: 'TRX1' });
 });

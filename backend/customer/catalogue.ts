@@ -251,7 +251,8 @@ get('/service/search/recommended', (ask) =>
 
 get('/service/search-suggestion', (ask) => {
   const search = ask.query('string');
-  const hits = search === '' ? [] : servicesHere(ask).filter((service) => found(search, service.name));
+  const hits =
+    search === '' ? [] : servicesHere(ask).filter((service) => found(search, service.name, service.also));
   const sorted = byNumber(hits, (service) => Number(begins(search, service.name)));
   return ok(sorted.slice(0, 10).map(({ name }) => ({ name, is_searched: 0 })));
 });
@@ -265,8 +266,9 @@ post('/service/search', (ask) => {
   const categories = Array.isArray(ask.body.category_ids) ? ask.body.category_ids : [];
   const search = ask.text('string');
   const rating = ask.number('rating');
-  const textsOf = ({ name, short_description, sub_category_id, category_id }: Service) => [
+  const textsOf = ({ name, also, short_description, sub_category_id, category_id }: Service) => [
     name,
+    also,
     short_description,
     ask.state.categories.get(sub_category_id)?.name ?? '',
     ask.state.categories.get(category_id)?.name ?? '',

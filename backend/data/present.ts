@@ -130,8 +130,8 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
   awaitTransfer(backend, denied);
   denied.offline_payment_id = methodId('offline-bkash');
   denied.offline_payment = [
-    { key: 'sender_number', value: '01711000001' },
-    { key: 'transaction_id', value: '9XK2LM01' },
+    { key: 'যে নম্বর থেকে পাঠিয়েছেন', value: '01711000001' },
+    { key: 'ট্রানজেকশন নম্বর', value: '9XK2LM01' },
   ];
   denied.offline_payment_denied_note = say(
     'এই নম্বরে কোনো লেনদেন পাওয়া যায়নি',

@@ -189,14 +189,14 @@ export function addSettings(state: State, now: number) {
     ],
     customer_information: [
       {
-        field_name: 'sender_number',
-        placeholder: say('যে নম্বর থেকে পাঠিয়েছেন', 'The number you sent it from'),
+        field_name: 'যে নম্বর থেকে পাঠিয়েছেন',
+        placeholder: '01712-345678',
         payment_note: say('টাকা পাঠানোর পর লিখুন', 'Fill this in after sending'),
         is_required: 1,
       },
       {
-        field_name: 'transaction_id',
-        placeholder: say('ট্রানজেকশন নম্বর', 'Transaction number'),
+        field_name: 'ট্রানজেকশন নম্বর',
+        placeholder: '9XK2LM01',
         payment_note: say('মেসেজে TrxID খুঁজুন', 'Look for TrxID in the message'),
         is_required: 1,
       },
@@ -211,8 +211,8 @@ export function addSettings(state: State, now: number) {
     ],
     customer_information: [
       {
-        field_name: 'deposit_slip_number',
-        placeholder: say('জমার স্লিপ নম্বর', 'Number of the deposit slip'),
+        field_name: 'জমার স্লিপ নম্বর',
+        placeholder: '',
         payment_note: '',
         is_required: 1,
       },

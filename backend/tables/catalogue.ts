@@ -35,6 +35,8 @@ export interface Service {
   cover: string;
   category_id: string;
   sub_category_id: string;
+  /** Other words by which the search finds it. */
+  also: Text;
   tax: number;
   min_bidding_price: number;
   variants: Variant[];
