@@ -14,7 +14,7 @@ const list = (...items: string[]) => `<ul>${items.map((item) => `<li>${item}</li
 export const pages: Page[] = [
   {
     page_key: 'about-us',
-    title: say('আমাদের কথা', 'About us'),
+    title: say('আমাদের সম্পর্কে', 'About us'),
     picture: null,
     is_default: 1,
     content: say(
@@ -34,7 +34,7 @@ export const pages: Page[] = [
   },
   {
     page_key: 'privacy-policy',
-    title: say('গোপনীয়তার নীতি', 'Privacy policy'),
+    title: say('গোপনীয়তা নীতি', 'Privacy policy'),
     picture: null,
     is_default: 1,
     content: say(
@@ -44,7 +44,7 @@ export const pages: Page[] = [
   },
   {
     page_key: 'cancellation-policy',
-    title: say('বাতিলের নীতি', 'Cancellation policy'),
+    title: say('বাতিলের নিয়ম', 'Cancellation policy'),
     picture: null,
     is_default: 1,
     content: say(
