@@ -38,7 +38,7 @@ export class Refusal {
     return side().failures.textOf(this.answer);
   }
 
-  /** Says in a message why what shows is not the newest. */
+  /** Says in a message why a refresh has failed. For an action that the user has begun there is `orSayWhy`. */
   tell() {
     const { statusCode } = this.answer;
     // The next refresh will do; and that there is no connection is said once, above the whole app.
@@ -72,6 +72,16 @@ export async function ask<T>(
   // This concerns more than the one page that asked.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new Refusal(answer);
+}
+
+/**
+ * Awaits what an action has to know before it begins. If that can't be read, it tells the user why and returns undefined.
+ */
+export async function orSayWhy<T>(asked: Promise<T | Refusal>): Promise<T | undefined> {
+  const value = await asked;
+  if (!(value instanceof Refusal)) return value;
+  ApiChecker.checkApi(value.answer);
+  return undefined;
 }
 
 /** The same for one thing, which may be gone: null says that there is none, or none any more. */

@@ -3,7 +3,7 @@ import { observable, observableRef, reaction } from 'mobx';
 import { holdAlone } from '#/platform/one-tab';
 import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
-import { Refusal } from '#/shared/api/ask';
+import { orSayWhy, Refusal } from '#/shared/api/ask';
 import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { showMessage } from '#/ui/messages';
@@ -252,9 +252,8 @@ export class Draft<Form extends Writable> implements Opened {
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
     if (!this.edits && !sent) return send(form);
-    const begun = await this.beginAnew();
-    if (begun instanceof Refusal) begun.tell();
-    if (!begun || begun instanceof Refusal || this.hasLetGo) return false;
+    const begun = await orSayWhy(this.beginAnew());
+    if (!begun || this.hasLetGo) return false;
     begun.restore(this.edits ? { ...this.changes, ...form.secrets } : { ...sent });
     return this.edits ? send(begun) : send(form, begun);
   }

@@ -1,5 +1,5 @@
 import { Images } from '#/customer/images';
-import { Refusal } from '#/shared/api/ask';
+import { orSayWhy } from '#/shared/api/ask';
 import { changeOnYes } from '#/shared/api/change-on-yes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { cancelDateQuestion } from '#/shared/booking/cancel-date';
@@ -31,11 +31,10 @@ export async function askToCancel(kind: BookingKind, known: BookingDetailsConten
   const { id = '' } = known;
   const controller = find(BookingDetailsController);
   // Lists don't say what is paid of a booking.
-  const booking = known.bookingPartialPayments ? known : await behindLoader(askForBooking(kind, id));
-  if (booking instanceof Refusal) {
-    booking.tell();
-    return false;
-  }
+  const booking = known.bookingPartialPayments
+    ? known
+    : await orSayWhy(behindLoader(askForBooking(kind, id)));
+  if (!booking) return false;
   const refund = refundText(booking, 'cancel_refunds');
   return changeOnYes({
     picture: Images.warning,

@@ -1,7 +1,7 @@
 import { observableRef } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, orSayWhy } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { TransactionData } from '#/shared/money/transaction-model';
@@ -53,9 +53,8 @@ export class LoyaltyPointController {
   /** Points that are others than the customer has seen are shown first: an earlier try may have turned some into money. */
   async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;
-    const now = await this.ask();
-    if (now instanceof Refusal) now.tell();
-    if (now instanceof Refusal || here.isLeft) return false;
+    const now = await orSayWhy(this.ask());
+    if (!now || here.isLeft) return false;
     const { loyaltyPoint = 0 } = now;
     const isAsSeen = loyaltyPoint === (this.seen ?? this.content.loyaltyPoint);
     this.seen = loyaltyPoint;

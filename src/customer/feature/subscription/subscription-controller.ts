@@ -4,7 +4,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { askForUser, UserController } from '#/customer/feature/profile/user-controller';
 import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { network } from '#/platform/network';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, orSayWhy } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
@@ -99,9 +99,8 @@ export class SubscriptionController {
     shown = this.running,
   ): Promise<Outcome> {
     const { here } = navigator;
-    const user = await askForUser();
-    if (user instanceof Refusal) user.tell();
-    if (user instanceof Refusal || here.isLeft) return false;
+    const user = await orSayWhy(askForUser());
+    if (!user || here.isLeft) return false;
     // Another tab, or a request whose answer got lost, may have begun a plan since.
     const before = shown ?? markOf(user);
     if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
@@ -126,11 +125,8 @@ export class SubscriptionController {
   /** Ends the plan that the customer was `shown`, and no other. */
   async cancelSubscription(shown = this.running): Promise<Outcome> {
     const question = questionBeingDone();
-    const user = await askForUser();
-    if (user instanceof Refusal) {
-      user.tell();
-      return false;
-    }
+    const user = await orSayWhy(askForUser());
+    if (!user) return false;
     // Another phone may have paid for one since.
     if (shown !== undefined && hasOtherPlan(user, shown)) {
       question?.close(false);

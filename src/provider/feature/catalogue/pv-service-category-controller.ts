@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 
-import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { ask, askForOne, orSayWhy } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
@@ -76,11 +76,8 @@ export class PvServiceCategoryController {
   async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
     const { subCategoryId } = place;
     // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
-    const known = await this.getSubCategory(place);
-    if (known instanceof Refusal) {
-      known.tell();
-      return false;
-    }
+    const known = await orSayWhy(this.getSubCategory(place));
+    if (known === undefined) return false;
     const outcome =
       known?.isSubscribed === isSubscribed ||
       change(this.repo.changeSubscriptionStatus(subCategoryId), {

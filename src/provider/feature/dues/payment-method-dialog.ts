@@ -1,5 +1,5 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { Refusal } from '#/shared/api/ask';
+import { orSayWhy } from '#/shared/api/ask';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
 import { behindLoaderOrBack } from '#/ui/behind-loader';
@@ -28,12 +28,9 @@ export const openPaymentMethodDialog = (amount: number) =>
 
 /** Another tab or device may have paid it since it was shown. If so, the provider is told. */
 export async function isStillOwed(amount: number) {
-  const info = await find(PvUserProfileController).fetchProviderInfo();
-  if (info instanceof Refusal) {
-    showMessage(info.reason);
-    return false;
-  }
-  const { account } = info?.owner ?? {};
+  const info = await orSayWhy(find(PvUserProfileController).fetchProviderInfo());
+  if (!info) return false;
+  const { account } = info.owner ?? {};
   const now = balanceOf(account);
   if (now.payable > now.receivable && now.amount === amount) return true;
   showMessage(t(isSettled(account) ? 'nothing_left_to_pay' : 'balance_changed_look_again'), { type: 'info' });

@@ -1,6 +1,6 @@
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import type { Answer } from '#/shared/api/answer';
-import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { ask, askForOne, orSayWhy, Refusal } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { refusalsIn } from '#/shared/form/refusals';
@@ -89,11 +89,8 @@ export class PvServicemanSetupController {
   /** Lets somebody work, or no longer. */
   async changeServicemanStatus(id: string, isActive: boolean) {
     // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
-    const known = await this.getServiceman(id);
-    if (known instanceof Refusal) {
-      known.tell();
-      return false;
-    }
+    const known = await orSayWhy(this.getServiceman(id));
+    if (known === undefined) return false;
     if (!known || known.user.isActive === isActive) {
       news.tell('team', {});
       return true;

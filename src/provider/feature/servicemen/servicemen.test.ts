@@ -148,3 +148,13 @@ test('what another device has done is not turned back', async () => {
   await team.changeServicemanStatus(one.id, false);
   expect(account.is_active).toBe(0);
 });
+
+test('a tap that the server has no time for is answered', async () => {
+  const { backend, find } = await providerApp();
+  const team = find(PvServicemanSetupController);
+  await team.getAllServicemanList();
+  const { id = '' } = team.servicemanList.items?.[0] ?? {};
+  backend.refuseNext(`GET /api/v1/provider/serviceman/${id}`, { status: 429, message: 'Too many tries' });
+  expect(await team.changeServicemanStatus(id, false)).toBe(false);
+  expect(told()).toBe('Too many tries');
+});

@@ -4,7 +4,7 @@ import { pause } from '#/platform/pause';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { Refusal } from '#/shared/api/ask';
+import { orSayWhy, Refusal } from '#/shared/api/ask';
 import { Unheard, whether } from '#/shared/api/change';
 import type { Writable } from '#/shared/form/draft';
 import { poisha } from '#/shared/money/poisha';
@@ -112,11 +112,8 @@ export class Withdrawal implements Writable {
     const sum = readAmount(this.amount);
     if (!choice || !sum) return false;
     // Another tab or device may have taken money out since the balance was read.
-    const requests = await this.readBooks();
-    if (requests instanceof Refusal) {
-      showMessage(requests.reason);
-      return false;
-    }
+    const requests = await orSayWhy(this.readBooks());
+    if (!requests) return false;
     if (this.problem) {
       showMessage(t(this.balance > 0 ? 'balance_changed_look_again' : 'nothing_to_withdraw'), {
         type: 'info',

@@ -1,7 +1,7 @@
 import { computed, observable, observableRef } from 'mobx';
 
 import { clock } from '#/platform/clock';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, orSayWhy } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
@@ -378,17 +378,12 @@ export class BookingEdit implements Writable {
     this.isPricing = true;
     const { zoneId } = this.work.ids;
     const address = path`/booking/service/info?zone_id=${zoneId}&service_info=${written(lines, '')}`;
-    const priced = await ask(
-      side()
-        .client()
-        .getData(side().api + address),
-      many(BookingPriceItem).read,
-      'default_200',
-    );
+    const asked = side()
+      .client()
+      .getData(side().api + address);
+    const priced = await orSayWhy(ask(asked, many(BookingPriceItem).read, 'default_200'));
     this.isPricing = false;
-    if (!(priced instanceof Refusal)) return priced;
-    priced.tell();
-    return undefined;
+    return priced;
   }
 
   private send() {
