@@ -23,7 +23,6 @@ import { opening } from './shared/session/opening';
 import { morvaneSession } from './shared/session/session';
 import { tokenKey } from './shared/session/stored-session';
 import { openAhead } from './shared/store/worker';
-import { letMouseDragRows } from './ui/drag-rows';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
@@ -84,7 +83,6 @@ async function start() {
     followHistory(navigator, { leave: leaveApp });
   }
   stopUnreadTaps();
-  letMouseDragRows();
 
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {
@@ -101,6 +99,10 @@ async function start() {
   void push()
     .then((road) => road.askPermission())
     .catch(() => {});
+  // Phones have no mouse.
+  if (matchMedia('(any-hover: hover)').matches) {
+    void import('./ui/drag-rows').then((rows) => rows.letMouseDragRows()).catch(() => {});
+  }
 }
 
 void start();
