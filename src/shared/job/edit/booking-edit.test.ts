@@ -193,6 +193,19 @@ test('what others change meanwhile is neither lost nor takes away what is change
   expect(row.lines[0]?.quantity).toBe(quantity);
 });
 
+test('whoever is sent while a question before saving stands open still goes', async () => {
+  const { edit, row, backend } = await editing('provider', 'regular');
+  const other = backend.state.servicemen.first(
+    (one) => one.provider_id === row.provider_id && one.id !== row.serviceman_id,
+  );
+  if (!other) throw new Error('No other serviceman');
+  edit.status = 'completed';
+  row.serviceman_id = other.id;
+  await edit.follow();
+  expect(await edit.save()).toBe(true);
+  expect(row).toMatchObject({ booking_status: 'completed', serviceman_id: other.id });
+});
+
 test('a job whose man has left the team since is still paid, begun and done', async () => {
   const { edit, row, work, backend } = await editing('provider', 'regular');
   const man = backend.state.servicemen.get(row.serviceman_id ?? '');

@@ -147,9 +147,12 @@ export class BookingEdit implements Writable {
   readonly services = new Load<readonly Service[]>();
 
   private readonly booked: string;
+  /** What the booking had when it was last looked at. */
+  private known: Changeable;
 
   constructor(readonly work: WorkBooking) {
-    Object.assign(this, changeableOf(this.booking));
+    this.known = changeableOf(this.booking);
+    Object.assign(this, this.known);
     this.booked = this.content;
   }
 
@@ -324,6 +327,18 @@ export class BookingEdit implements Writable {
         this.lines.push({ serviceId, variantKey, name: serviceName, service, quantity, serviceCost, total });
     }
     return true;
+  }
+
+  /** Loads the booking again, and takes over what others have changed of it. What was changed here stays. */
+  async follow() {
+    await this.work.load();
+    const { known } = this;
+    const now = changeableOf(this.booking);
+    if (this.isPaid === known.isPaid) this.isPaid = now.isPaid;
+    if (this.status === known.status) this.status = now.status;
+    if (this.schedule === known.schedule) this.schedule = now.schedule;
+    if (this.serviceman?.id === known.serviceman?.id) this.serviceman = now.serviceman;
+    this.known = now;
   }
 
   /** All services are sent: those that others have changed since it began would be undone. */

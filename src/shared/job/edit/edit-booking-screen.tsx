@@ -45,7 +45,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
     // The form doesn't follow the booking while it is saved, but its questions do.
-    const stop = follow(['booking'], () => work.load(), work.isAbout);
+    const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
     // After that nothing can be changed any more.
