@@ -50,11 +50,15 @@ export async function signInAgain(login: Login, welcome: () => void) {
     welcome();
     return undefined;
   }
-  const { refusedWith } = outcome;
+  let { refusedWith } = outcome;
   const others = workSides(login).filter((side) => side !== role);
-  if (!refusedWith.isFailure && others.length > 0 && 'signedInTo' in (await signInTo(others, login))) {
-    modeController.enterMode('provider');
-    return undefined;
+  if (!refusedWith.isFailure && others.length > 0) {
+    const there = await signInTo(others, login);
+    if ('signedInTo' in there) {
+      modeController.enterMode('provider');
+      return undefined;
+    }
+    if (isSwitchedOff(there.refusedWith)) refusedWith = there.refusedWith;
   }
   return reasonOf(refusedWith, t('wrong_phone_email_or_password'));
 }
