@@ -1,12 +1,15 @@
-import { type LucideIcon, Pause, Play, Volume2, VolumeX } from 'lucide-react';
+import { type LucideIcon, Maximize2, Pause, Play, Volume2, VolumeX } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
 import { isCalm } from '#/ui/motion';
+import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { t } from '#/ui/texts';
+
+import { Film } from './film';
 
 interface PromotionVideoProps {
   src: string;
@@ -89,6 +92,18 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
           Icon={isStopped ? Play : Pause}
           name={t(isStopped ? 'play' : 'pause')}
           onClick={() => setStopped(!isStopped)}
+        />
+        <Control
+          Icon={Maximize2}
+          name={t('watch_larger')}
+          onClick={() =>
+            navigator.dialog(
+              <div className="tablet:p-5 py-3">
+                <Film address={src} autoPlay />
+              </div>,
+              { title: t('video'), width: 960 },
+            )
+          }
         />
       </div>
     </div>

@@ -4,6 +4,7 @@ import { useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { Film } from '#/shared/advertisement/film';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
@@ -23,7 +24,6 @@ import { digits, t, translate } from '#/ui/texts';
 import { cancelAdvertisement } from './advertisement-actions';
 import type { AdvertisementData } from './advertisement-data';
 import { AdvertisementStatus, runOf } from './advertisement-item';
-import { Film } from './film';
 import { PvAdvertisementController } from './pv-advertisement-controller';
 
 interface Props {

@@ -2,6 +2,7 @@ import { ImagePlus, Video, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useId } from 'react';
 
+import { Film } from '#/shared/advertisement/film';
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { formatFileSize } from '#/shared/files/file-size';
@@ -13,7 +14,6 @@ import { useRun } from '#/ui/use-run';
 import { word } from '#/ui/words';
 
 import type { Medium } from './advertisement-form';
-import { Film } from './film';
 
 interface FieldProps {
   medium: Medium;

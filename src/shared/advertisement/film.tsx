@@ -5,8 +5,14 @@ import { useEffect, useRef, useState } from 'react';
 import { useOnTop } from '#/ui/layer';
 import { t } from '#/ui/texts';
 
+interface FilmProps {
+  address: string | undefined;
+  /** It was opened to be watched. */
+  autoPlay?: boolean;
+}
+
 /** A film with the controls to watch it, in its own shape. */
-export const Film = observer(function Film({ address }: { address: string | undefined }) {
+export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [broken, setBroken] = useState<string>();
   const isOnTop = useOnTop();
@@ -41,6 +47,7 @@ export const Film = observer(function Film({ address }: { address: string | unde
       key={address}
       src={address}
       controls
+      autoPlay={autoPlay}
       playsInline
       preload="metadata"
       aria-label={t('video')}
