@@ -4,6 +4,7 @@ import { change, type Outcome, type Unheard, whenDone } from '#/shared/api/chang
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { cashTakenOf, transferOf } from '#/shared/booking/money';
+import type { BookingKind } from '#/shared/booking/shown-booking';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -16,14 +17,17 @@ import type { WorkBooking } from './work-booking';
 
 export const mostPhotos = 5;
 
-/** What whoever moves a booking on reads then. */
-export const doneTexts = {
+const doneTexts = {
   pending: 'booking_is_changed',
   accepted: 'now_accepted',
   ongoing: 'work_has_started',
   completed: 'work_has_ended',
   canceled: 'booking_cancelled_successfully',
 } as const satisfies Record<BookingStatus, TextKey>;
+
+/** What whoever moves a booking on reads then. */
+export const doneText = (status: BookingStatus, kind: BookingKind) =>
+  t(status === 'canceled' && kind === 'occurrence' ? 'date_is_canceled' : doneTexts[status]);
 
 /** As the server has it once the cash is taken: all that was added until then is paid with it. */
 const paidInCash = (booking: BookingDetailsContent = {}) =>
@@ -161,7 +165,7 @@ export class Completion implements Writable {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: t(doneTexts[status]),
+      done: doneText(status, work.kind),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
     if (typeof done === 'object') {

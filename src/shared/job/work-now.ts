@@ -19,7 +19,7 @@ export function workNow(whole: BookingDetailsContent) {
     case 'completed':
       return { title: t('now_completed') };
     case 'canceled':
-      return { title: t('now_canceled') };
+      return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
       const visit = dueAt(booking);
       // Whoever takes it now has to agree on another time.

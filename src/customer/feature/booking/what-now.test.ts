@@ -153,3 +153,13 @@ test.each<[string, object, Parameters<typeof t>[0] | undefined]>([
   const booking = BookingDetailsContent.fromJson({ booking_status: 'accepted', ...how });
   expect(whatNow(booking, { chat: true }).text || undefined).toBe(key && t(key));
 });
+
+test('a cancelled date of a series is not called a cancelled booking, on either side', async () => {
+  await customerApp();
+  const titles = (how: object) => {
+    const booking = BookingDetailsContent.fromJson({ booking_status: 'canceled', ...how });
+    return [whatNow(booking, {}).title, workNow(booking).title];
+  };
+  expect(titles({ booking: { id: '1' } })).toEqual(Array(2).fill(t('date_is_canceled')));
+  expect(titles({})).toEqual(Array(2).fill(t('now_canceled')));
+});

@@ -19,7 +19,7 @@ import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { doneTexts } from '../completion';
+import { doneText } from '../completion';
 import type { WorkBooking } from '../work-booking';
 
 /** What some lines cost today. */
@@ -364,7 +364,8 @@ export class BookingEdit implements Writable {
               sketch(changeableOf(now)).every((part, index) => !mine[index] || part === wanted[index]),
             )
           : undefined,
-      done: t(status && status !== booking.bookingStatus ? doneTexts[status] : 'booking_is_changed'),
+      done:
+        status && status !== booking.bookingStatus ? doneText(status, this.kind) : t('booking_is_changed'),
     });
   }
 
