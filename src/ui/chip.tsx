@@ -47,7 +47,11 @@ export const Chip = observer(function Chip({
     <span style={style} className={`${look} ${onRemove ? 'ps-3.5' : 'px-2.5 py-0.5'}`}>
       {icon}
       {onClick ? (
-        <button type="button" onClick={onClick} className="-my-1 min-h-11 truncate rounded-full">
+        <button
+          type="button"
+          onClick={onClick}
+          className="-my-1 -ms-3.5 -me-1.5 min-h-11 min-w-11 truncate rounded-full ps-3.5 pe-1.5 text-start"
+        >
           {children}
         </button>
       ) : (
