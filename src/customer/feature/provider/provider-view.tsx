@@ -42,6 +42,7 @@ export const ProviderView = observer(function ProviderView({
             </div>
             <TextSkeleton className="text-small w-3/5" />
             <Skeleton className="h-6 w-4/5 rounded-full" />
+            <Skeleton className="desktop:hidden h-10 rounded-lg" />
           </div>
         </Skeletons>
       }
