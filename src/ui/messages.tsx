@@ -97,6 +97,11 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
     [drawn, from, layers],
   );
 
+  useEffect(
+    () => (shown && box.current ? closeByTap(box.current, () => place.hide()) : undefined),
+    [shown, place],
+  );
+
   return (
     <div
       ref={box}
@@ -107,16 +112,7 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
       className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
     >
       {drawn && (
-        // It goes away by itself too.
-        // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
-        <div
-          key={drawn.id}
-          onClick={({ detail }) => {
-            // Neither the message that its own button has brought, nor one that came below a double tap.
-            if (detail < 2 && place.shown?.id === drawn.id) place.hide();
-          }}
-          className={`pointer-events-auto max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}
-        >
+        <div key={drawn.id} className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
           {drawn.content}
         </div>
       )}
@@ -139,6 +135,25 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   return () => {
     stop();
     for (const each of hands) removeEventListener(each, stop, true);
+  };
+}
+
+/** Takes the taps on a message from what lies below. The message itself gets none, so that a finger on it scrolls the page. */
+function closeByTap(box: HTMLElement, close: () => void) {
+  const take = (event: MouseEvent) => {
+    const { type, detail, clientX: x, clientY: y, target } = event;
+    const card = box.firstElementChild?.getBoundingClientRect();
+    const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
+    // The second tap of a double tap was for what has brought the message.
+    if (!isOnCard || detail !== 1 || (target instanceof Node && box.contains(target))) return;
+    event.preventDefault();
+    event.stopPropagation();
+    if (type === 'click') close();
+  };
+  // A field below would take the focus at `mousedown`.
+  for (const type of ['mousedown', 'click'] as const) addEventListener(type, take, true);
+  return () => {
+    for (const type of ['mousedown', 'click'] as const) removeEventListener(type, take, true);
   };
 }
 
@@ -196,7 +211,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
           onPointerEnter={hold}
           onBlur={leave}
           onPointerLeave={leave}
-          className="-my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
+          className="pointer-events-auto -my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
         >
           {action.label}
         </button>
