@@ -135,7 +135,9 @@ export class CheckOutController extends Checkout {
     if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartNow) {
       this.step = 'orderDetails';
-      showMessage(t('cart_changed_look_again'), { type: 'info' });
+      // This page doesn't name the provider, the cart does.
+      const look = { label: t('cart'), run: () => void navigator.to(pages.cart({})) };
+      showMessage(t('cart_changed_look_again'), { type: 'info', action: look });
     } else if (this.step === 'payment') {
       const { problem, shares } = this.payment;
       this.missing = problem === undefined ? undefined : 'payment';
