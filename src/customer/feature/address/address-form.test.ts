@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { openAddressForm } from './open-address-form';
-import { saveAddress } from './save-address';
+import { offerToKeep, saveAddress } from './save-address';
 
 const agrabad = { latitude: 22.3252, longitude: 91.8123 };
 
@@ -181,9 +181,14 @@ test('what is corrected in the address of the saved place holds there too, but f
   savedAddress.write(place);
   const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
   await saveAddress({ ...place, floor: '৮' }, { edited: place, fromCheckout: true });
+  const before = told();
+  offerToKeep();
+  expect(told()).toBe(before);
   await saveAddress({ ...place, ...mother, floor: '২' }, { edited: place, fromCheckout: true });
   await saveAddress({ ...place, ...mother, address: 'মায়ের বাসা' }, { edited: place, fromCheckout: true });
   expect(locations.selectedAddress?.address).toBe('মায়ের বাসা');
+  offerToKeep();
+  expect(told()).toBe(t('address_for_this_time'));
   await saveAddress({ ...place, floor: '৯', lat: '23.79' }, { edited: place, fromCheckout: true });
   const { address, contactPersonName } = place;
   expect(savedAddress.read()).toMatchObject({ address, floor: '৮', contactPersonName });

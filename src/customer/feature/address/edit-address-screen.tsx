@@ -8,6 +8,7 @@ import { tabMemory } from '#/platform/tab-memory';
 import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Refusal } from '#/shared/api/ask';
+import { whenDone } from '#/shared/api/change';
 import { useDraft } from '#/shared/form/use-draft';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
@@ -15,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import { AddressPage } from './address-page';
 import { openAddressForm } from './open-address-form';
-import { saveAddress } from './save-address';
+import { offerToKeep, saveAddress } from './save-address';
 
 interface EditAddressScreenProps {
   /** In the address book. */
@@ -59,7 +60,12 @@ export default observer(function EditAddressScreen(props: EditAddressScreenProps
       fromCheckout={fromCheckout}
       title={t('update_address')}
       action={t('update_address')}
-      send={(address) => saveAddress(address, { edited: edited.current, fromCheckout })}
+      send={(address) =>
+        whenDone(
+          saveAddress(address, { edited: edited.current, fromCheckout }),
+          () => fromCheckout && offerToKeep(),
+        )
+      }
     />
   );
 });

@@ -1,8 +1,11 @@
-import { LocationController } from '#/customer/feature/location/location-controller';
+import { isSameDoor, isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { type Outcome, whenDone } from '#/shared/api/change';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 interface Saving {
   /** The address as it was. */
@@ -29,4 +32,17 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
     // Whoever has gone on may have chosen another one since.
     if (fromCheckout && !here.isLeft) locations.selectedAddress = changed;
   });
+}
+
+/**
+ * Says that an address written at a checkout is for this time only. Only the customer knows whether it is the saved place in
+ * other words, and can keep it then. An entry of the address book is corrected there.
+ */
+export function offerToKeep() {
+  const { selectedAddress: chosen } = find(LocationController);
+  const here = savedAddress.read();
+  if (!here || !chosen || chosen.id || isSameDoor(here, chosen)) return;
+  const keep = { label: t('keep_address'), run: () => void savedAddress.write({ ...here, ...chosen }) };
+  const mayKeep = !here.id && isSamePoint(here, chosen);
+  showMessage(t('address_for_this_time'), { type: 'info', action: mayKeep ? keep : undefined });
 }

@@ -346,7 +346,8 @@ test.each([
     const after = isHers ? { ...written } : before;
 
     locations.follow(written);
-    expect(savedAddress.read(), 'written for a booking').toMatchObject(after);
+    const isSameLine = written.address === before.address;
+    expect(savedAddress.read(), 'written for a booking').toMatchObject(isSameLine ? after : before);
 
     savedAddress.write(before);
     await locations.addAddress(written);

@@ -316,7 +316,11 @@ export class LocationController {
       here &&
       (address.id
         ? address.id === here.id
-        : !here.id && isSamePoint(address, here) && tellsOf(here, address));
+        : // Another line may be another place, for which the pin was only left alone.
+          !here.id &&
+          isSamePoint(address, here) &&
+          address.address === here.address &&
+          tellsOf(here, address));
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
     const contact = !hasContact(address) && { contactPersonName, contactPersonNumber };
@@ -383,6 +387,9 @@ const told = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber']
 /** Whether two entries of the address book say the same, whichever of them is older. */
 const saysSame = (one: AddressModel, other: AddressModel) =>
   told.every((name) => (one[name] ?? '') === (other[name] ?? ''));
+
+export const isSameDoor = (one: AddressModel, other: AddressModel) =>
+  door.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 export const isSamePoint = (one: AddressModel, other: AddressModel) =>
   Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
