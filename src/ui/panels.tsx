@@ -2,9 +2,10 @@ import { Dialog } from '@base-ui/react/dialog';
 import { Drawer } from '@base-ui/react/drawer';
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { Activity, type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
+import { Activity, type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { Button } from './button';
+import { focusTopPage } from './focus-top-page';
 import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
@@ -26,6 +27,7 @@ export const Panels = observer(function Panels() {
 
 const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const popup = useRef<HTMLDivElement>(null);
+  const [before] = useState(() => document.activeElement);
   useEffect(() => {
     layer.drawn = true;
   }, [layer]);
@@ -69,6 +71,15 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
 
   // Never the first field: on a phone its keyboard would pop up.
   const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
+  // A panel that opened by itself gives the focus back to the page. Base UI would give it to the page's first button.
+  const returnFocus = () => {
+    if (!(before instanceof HTMLElement) || before.tabIndex >= 0) return true;
+    requestAnimationFrame(() => {
+      if (document.activeElement === document.body) before.focus({ preventScroll: true });
+      focusTopPage();
+    });
+    return false;
+  };
 
   if (layer.kind === 'loader') {
     return (
@@ -78,6 +89,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
           <Dialog.Popup
             ref={popup}
             initialFocus={focusFirst}
+            finalFocus={returnFocus}
             className="fixed inset-0 z-10 grid place-items-center outline-none"
           >
             <div className="bg-card shadow-panel flex flex-col items-center gap-3 rounded-xl p-5">
@@ -107,6 +119,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
               data-panel
               aria-describedby={describedBy}
               initialFocus={focusFirst}
+              finalFocus={returnFocus}
               className={`panel-dialog ${atTop ? 'mt-(--safe-top)' : ''}`}
               style={beside ? { ...style, ...placeBeside(beside) } : style}
             >
@@ -131,6 +144,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
               data-panel
               aria-describedby={describedBy}
               initialFocus={focusFirst}
+              finalFocus={returnFocus}
               className="panel-sheet"
               style={style}
             >
