@@ -2,7 +2,7 @@ import { digits, t } from '#/ui/texts';
 
 import { chatRules } from './chat-rules';
 import type { ChannelData } from './conversation-models';
-import { fullName, membersOf } from './peer';
+import { fullName, kindOf, membersOf } from './peer';
 
 /** The server names who wrote last, and gives no id. */
 export const isLastOwn = (channel: ChannelData) => {
@@ -15,11 +15,16 @@ export function summaryOf(channel: ChannelData) {
   const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount, lastMessageSentUser } = channel;
   const isMine = isLastOwn(channel);
   if (!lastSentMessage && (type || lastSentFilesCount)) return filesInWords(type, lastSentFilesCount, isMine);
-  // Only extra work is asked for without a word.
-  const text = lastSentMessage || (lastMessageSentUser ? t('extra_request') : '');
+  const text = lastSentMessage || (lastMessageSentUser ? withoutWords(channel) : '');
   if (!text) return '';
   const said = isMine ? `${t('you')}: ${text}` : text;
   return chatRules().quotes ? said : sentence(said);
+}
+
+/** A message with neither text nor files asks for extra work, or offers a job: only providers do that, never servicemen. */
+function withoutWords({ channelUsers = [] }: ChannelData) {
+  const isWithServiceman = channelUsers.some(({ user }) => kindOf(user) === 'serviceman');
+  return t(isWithServiceman ? 'extra_request' : 'price_offer');
 }
 
 /** "Sent 5 photos": the files of a message without words, by their number and the type of one. */

@@ -272,7 +272,10 @@ test.each([
 ])('the inbox of a %s sums up what was written last', async (_, start, summary) => {
   await start();
   expect(summaryOf({ lastSentMessage: 'Gate B-7, code Ab12' })).toBe(summary);
-  expect(summaryOf({ lastMessageSentUser: 'Rahim Mia' })).toBe('বাড়তি কাজ');
+  const wordless = { lastMessageSentUser: 'Rahim Mia' };
+  const channelUsers = [{ user: { userType: 'provider-serviceman' } }];
+  expect(summaryOf({ ...wordless, channelUsers })).toBe('বাড়তি কাজ');
+  expect(summaryOf(wordless)).toBe('দামের প্রস্তাব');
   expect(summaryOf({})).toBe('');
 });
 
