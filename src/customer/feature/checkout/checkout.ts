@@ -4,6 +4,7 @@ import { configuration } from '#/customer/api/configuration';
 import { type ChosenAddress, LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
+import { pause } from '#/platform/pause';
 import { audience } from '#/shared/store/audience';
 import { find } from '#/ui/registry';
 
@@ -42,6 +43,11 @@ export abstract class Checkout {
     if (this.isLoading) return;
     this.isLoading = true;
     try {
+      if (this.missing) {
+        // Drawn once without its mark, or what is still missing wouldn't come into view again.
+        this.missing = undefined;
+        await pause(50);
+      }
       await this.goOn();
     } finally {
       this.isLoading = false;
