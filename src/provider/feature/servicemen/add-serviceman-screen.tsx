@@ -36,13 +36,17 @@ export default observer(function AddNewServicemanScreen({ id }: { id?: string })
   const team = find(PvServicemanSetupController);
   const isThere = (form: ServicemanForm) => newServiceman().isThere(form.sent({ withPassword: false }));
   const kind = id ? { edits: true } : { isThere };
+  // A phone that is turned meanwhile, as for a photo, stays at its step.
+  const [isPhone] = useState(layout.isPhone);
   const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), kind);
   return (
-    <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480} bare={layout.isPhone}>
+    <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480} bare={isPhone}>
       {draft.isGone ? (
         <EmptyView picture={Images.serviceManImage} title={t('serviceman_is_gone')} />
       ) : (
-        <Loaded load={draft.form}>{(form) => <ServicemanFields draft={draft} form={form} />}</Loaded>
+        <Loaded load={draft.form}>
+          {(form) => <ServicemanFields draft={draft} form={form} isPhone={isPhone} />}
+        </Loaded>
       )}
     </Screen>
   );
@@ -53,9 +57,10 @@ const names = { general: 'about_serviceman', account: 'serviceman_sign_in' } sat
 interface ServicemanProps {
   draft: Draft<ServicemanForm>;
   form: ServicemanForm;
+  isPhone: boolean;
 }
 
-const ServicemanFields = observer(function ServicemanFields({ draft, form }: ServicemanProps) {
+const ServicemanFields = observer(function ServicemanFields({ draft, form, isPhone }: ServicemanProps) {
   const team = find(PvServicemanSetupController);
   const layer = useLayer();
   const [step, setStep] = useState<Step>('general');
@@ -111,7 +116,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
   const tabs = steps.map((value) => ({ value, label: t(names[value]) }));
   const chosen = { label: t('serviceman_details'), value: step, onChange: setStep };
   const earlier = <EarlierText draft={draft} onForget={() => setTried([])} />;
-  if (layout.isPhone) {
+  if (isPhone) {
     return (
       <Form send={submit} className="flex flex-1 flex-col">
         <div className="px-4 pt-4 empty:hidden">{earlier}</div>
