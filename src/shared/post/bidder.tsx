@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { Picture } from '#/ui/picture';
-import { Rating } from '#/ui/rating';
 import { t } from '#/ui/texts';
 
 import type { ProviderOfferData } from './provider-offer-model';
@@ -33,7 +33,7 @@ export const Bidder = observer(function Bidder({
           {provider.companyName}
           {provider.verifiedBadge && <VerifiedMark className="ms-1 inline align-[-2px]" />}
         </span>
-        <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
+        <MvRatingInline {...provider} />
         <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
           <span className="text-hint text-small">{t('price_offered')}</span>
           <b className="text-large text-brand">{PriceConverter.exactly(offeredPrice)}</b>

@@ -2,12 +2,12 @@ import { UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { MvRatingInline } from '#/customer/feature/provider/provider-parts';
 import { ask } from '#/shared/api/ask';
 import { whenDone } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { ProviderData } from '#/shared/provider/provider-model';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { many } from '#/shared/records/record';
 import { Button } from '#/ui/button';

@@ -78,6 +78,15 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     <Form send={create} className="grid gap-3">
       {/* A service that was chosen on the way here is no text. */}
       {form.description && <EarlierText draft={draft} onForget={() => setAsked(undefined)} />}
+      <Question title={t('preferable_time')} missing={missing === 'schedule'}>
+        <ServiceSchedule schedule={schedule} />
+      </Question>
+      <Question title={t('where_you_want_to_take_the_service')} missing={missing === 'place'}>
+        <div className="grid gap-2">
+          <CustomerAddress visit={visit} />
+          <ContactPerson visit={visit} />
+        </div>
+      </Question>
       <Question title={t('what_do_you_need')} missing={missing === 'service'}>
         <Answer
           icon={
@@ -104,22 +113,13 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
         <TextField
           hideLabel
           label={t('provide_service_description')}
-          rows={4}
+          rows={5}
           value={form.description}
           onChange={(typed) => {
             form.description = typed;
           }}
         />
         <Instructions form={form} />
-      </Question>
-      <Question title={t('preferable_time')} missing={missing === 'schedule'}>
-        <ServiceSchedule schedule={schedule} />
-      </Question>
-      <Question title={t('where_you_want_to_take_the_service')} missing={missing === 'place'}>
-        <div className="grid gap-2">
-          <CustomerAddress visit={visit} />
-          <ContactPerson visit={visit} />
-        </div>
       </Question>
       <Button wide type="submit" className="mt-2">
         {t('create_post')}
@@ -182,7 +182,7 @@ const AdditionalInstructionDialog = observer(function AdditionalInstructionDialo
           placeholder={t('write_something')}
           rows={3}
           {...form.field('text')}
-          error={checked && !form.values.text.trim() ? t('write_something') : undefined}
+          error={checked && !form.values.text.trim() ? t('enter_additional_instruction') : undefined}
         />
       )}
     </SheetForm>

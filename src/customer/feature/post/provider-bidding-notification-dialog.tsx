@@ -5,11 +5,11 @@ import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { OfferNote } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
-import { Rating } from '#/ui/rating';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -55,7 +55,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
         />
         <span className="min-w-0 flex-1">
           <span className="block font-medium">{provider.companyName}</span>
-          <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
+          <MvRatingInline {...provider} />
           <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
             <span className="text-hint text-small">{t('price_offered')}</span>
             <b className="text-large text-brand">{PriceConverter.exactly(offeredPrice)}</b>

@@ -3,11 +3,12 @@ import { observer } from 'mobx-react-lite';
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
 
-import { MvRatingInline, ProviderAvatar, ProviderPlace } from './provider-parts';
+import { ProviderAvatar, ProviderPlace } from './provider-parts';
 
 interface MapItemProps {
   provider: ProviderData;

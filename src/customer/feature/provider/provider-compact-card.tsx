@@ -3,12 +3,13 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
-import { MvLevelBadge, MvRatingInline, ProviderAvatar } from './provider-parts';
+import { MvLevelBadge, ProviderAvatar } from './provider-parts';
 
 /** A provider in a row: who it is, how good, how near. */
 export const MvProviderCompactCard = observer(function MvProviderCompactCard({

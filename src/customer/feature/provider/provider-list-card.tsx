@@ -3,12 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { Chip } from '#/ui/chip';
 import { PageLink } from '#/ui/page-link';
 import { digits, t } from '#/ui/texts';
 
-import { MvLevelBadge, MvRatingInline, ProviderAvatar, ProviderPlace } from './provider-parts';
+import { MvLevelBadge, ProviderAvatar, ProviderPlace } from './provider-parts';
 
 const mostNamed = 3;
 

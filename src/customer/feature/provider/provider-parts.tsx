@@ -6,8 +6,7 @@ import { SharedImages } from '#/shared/images/pictures';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { Chip } from '#/ui/chip';
 import { Picture } from '#/ui/picture';
-import { RatingFigure } from '#/ui/rating';
-import { t, translate, type WordAfter } from '#/ui/texts';
+import { translate, type WordAfter } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
 
@@ -54,18 +53,6 @@ export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, 
       {name}
     </Chip>
   );
-});
-
-/** Its stars in figures, and how many gave them. */
-export const MvRatingInline = observer(function MvRatingInline({
-  ratingCount = 0,
-  avgRating = 0,
-}: {
-  ratingCount?: number | undefined;
-  avgRating?: number | undefined;
-}) {
-  if (ratingCount < 1) return <span className="text-hint">{t('mv_provider_no_reviews')}</span>;
-  return <RatingFigure value={avgRating} count={ratingCount} size={15} />;
 });
 
 /** Where it is and how far away. A long address leaves the distance in sight. */

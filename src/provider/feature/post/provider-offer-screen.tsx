@@ -45,7 +45,7 @@ export default observer(function ProviderOfferScreen({ postId }: { postId: strin
         post={post}
         footer={() => (
           <div className="grid grid-cols-2 gap-2.5">
-            <Button look="soft" onClick={decline}>
+            <Button look="plain" className="text-danger" onClick={decline}>
               {t('not_interested')}
             </Button>
             <Button type="submit">{t('send_your_offer')}</Button>
