@@ -2,6 +2,7 @@ import { readJson } from '#/platform/json';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { launchMessage, push, type PushMessage } from '#/platform/push';
+import { capitalised } from '#/shared/form/string-parser';
 import type { Role } from '#/shared/session/opening';
 import { type PushHandlers, RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
@@ -162,7 +163,7 @@ export class MorvanePushHub {
     const { showNotification } = await notifications();
     // Some titles are the server's own keys, such as "new_service_area".
     await showNotification({
-      title: title.replaceAll('_', ' '),
+      title: capitalised(title.replaceAll('_', ' ')),
       body,
       picture,
       silent,
