@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { PlaceRow } from '#/customer/feature/address/place-row';
-import { isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
+import { isSameDoor, isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
 import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
@@ -46,6 +46,11 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   // What was corrected for this booking stays so.
   const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
+  const isCurrent = (place: AddressModel = {}) =>
+    !current.id && isSamePoint(place, current) && isSameDoor(place, current);
+  // An address written for this booking stands in no other row, and may have to be corrected.
+  const isWritten = !current.id && !isCurrent(here) && !isCurrent(ofPostNow);
+
   const choose = async (address: AddressModel) => {
     if (!(await locations.setAddressIndex(address, zone))) return;
     visit.somebodyElse = undefined;
@@ -63,6 +68,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
         icon={<LocateFixed size={20} aria-hidden />}
         title={t(title)}
         place={place}
+        chosen={isCurrent(place)}
         // Without an id: another address written here is for this booking, and leaves the address book alone.
         onSelect={() => leaveFor(pages.editAddress({ data, page: 'checkout' }))}
       />
@@ -71,6 +77,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
 
   return (
     <div className="px-2 pt-1 pb-4" aria-busy={isChecking}>
+      {isWritten && rowOf('place_for_this_time', current)}
       {ofPostNow && !(isHere && entryOf(ofPostNow)) && rowOf('place_of_your_post', ofPostNow)}
       {isHere && here && rowOf('place_you_chose', here)}
       <AddressList
