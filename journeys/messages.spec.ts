@@ -49,7 +49,7 @@ for (const [width, height] of [
     expect(await covered(page, sheet.getByRole('button'))).toEqual([]);
 
     // Sooner than by itself, and alone.
-    await page.getByText('এখন নেওয়া যাচ্ছে না').click({ force: true });
+    await page.getByText('এখন নেওয়া যাচ্ছে না').click();
     await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeHidden({ timeout: 800 });
     await expect(sheet).toBeVisible();
   });

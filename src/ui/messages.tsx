@@ -112,7 +112,10 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
       className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
     >
       {drawn && (
-        <div key={drawn.id} className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
+        <div
+          key={drawn.id}
+          className={`max-w-full pointer-fine:pointer-events-auto message-from-${from} ${shown ? '' : 'message-leaves'}`}
+        >
           {drawn.content}
         </div>
       )}
@@ -138,14 +141,15 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   };
 }
 
-/** Takes the taps on a message from what lies below. The message itself gets none, so that a finger on it scrolls the page. */
+/** Closes a message by a tap on it. On phones that hits what lies below, since a finger on a message scrolls the page. */
 function closeByTap(box: HTMLElement, close: () => void) {
   const take = (event: MouseEvent) => {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
     // The second tap of a double tap was for what has brought the message.
-    if (!isOnCard || detail !== 1 || (target instanceof Node && box.contains(target))) return;
+    const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
+    if (!isOnCard || detail !== 1 || isOnItsButton) return;
     event.preventDefault();
     event.stopPropagation();
     if (type === 'click') close();
