@@ -37,6 +37,20 @@ test('a newcomer with a link reads the question for his place before the app is 
   await expect(page.locator('#still')).toHaveCount(0);
 });
 
+test('the question for a place gives way to news of a dead line, and a tap on it outlives that', async ({
+  page,
+}) => {
+  let isDead = true;
+  await page.route('**/assets/customer-*.js', (route) => (isDead ? route.abort() : route.continue()));
+  await page.goto('/service/ac-repair', { waitUntil: 'commit' });
+  await page.getByRole('button', { name: 'ম্যাপ থেকে বেছে নিন' }).click();
+  const again = page.getByRole('button', { name: 'আবার চেষ্টা করুন' });
+  await again.click({ trial: true, timeout: 5000 });
+  isDead = false;
+  await again.click();
+  await expect(page).toHaveURL(/\/pick-map\?/);
+});
+
 for (const kind of ['js', 'css']) {
   test(`a start whose ${kind} gets lost is made up for once the line is back`, async ({ page }) => {
     let isDead = true;
