@@ -18,7 +18,6 @@ import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
 import { tabMemory } from './platform/tab-memory';
 import { languageKey, storedLanguage } from './shared/language/stored-language';
-import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession } from './shared/session/session';
 import { tokenKey } from './shared/session/stored-session';
@@ -74,7 +73,7 @@ async function start() {
   }
 
   if (isNative) {
-    void morvanePush.openLaunch();
+    void import('./shared/push/push-hub').then(({ morvanePush }) => morvanePush.openLaunch());
     onLink(openLink);
     onBackKey(() => {
       if (!navigator.pressBack()) leaveApp();

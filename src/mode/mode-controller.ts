@@ -4,7 +4,7 @@ import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { tabMemory } from '#/platform/tab-memory';
 import type { Identity } from '#/shared/phone/phone';
-import { morvanePush } from '#/shared/push/push-hub';
+import { activeMode } from '#/shared/session/active-mode';
 import { opening, type Role } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-session';
@@ -73,7 +73,7 @@ export class ModeController {
     this.syncPush();
     // The provider mode asks by itself when it opens.
     if (isLoggedIn && this.mode === 'customer') {
-      void morvaneSession.refreshRoles().then(() => morvanePush.sync());
+      void morvaneSession.refreshRoles().then(() => this.syncPush());
     }
   }
 
@@ -109,8 +109,8 @@ export class ModeController {
   }
 
   private syncPush() {
-    morvanePush.activeRole = this.mode;
-    void morvanePush.sync();
+    activeMode.name = this.mode;
+    void import('#/shared/push/push-hub').then(({ morvanePush }) => morvanePush.sync()).catch(() => {});
   }
 }
 
@@ -125,5 +125,6 @@ const wayTo = (role: Role): [AppMode, Intent] =>
 export let modeController: ModeController;
 atStart(() => {
   modeController = new ModeController();
-  morvanePush.enterRole = (role) => modeController.enterRole(role);
+  activeMode.name = 'customer';
+  activeMode.enterRole = (role) => modeController.enterRole(role);
 });

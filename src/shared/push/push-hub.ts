@@ -1,8 +1,10 @@
 import { readJson } from '#/platform/json';
+import { onNotificationTap, showNotification } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { launchMessage, push, type PushMessage } from '#/platform/push';
 import { capitalised } from '#/shared/form/string-parser';
+import { activeMode } from '#/shared/session/active-mode';
 import type { Role } from '#/shared/session/opening';
 import { type PushHandlers, RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
@@ -25,9 +27,6 @@ const unsureKey = 'morvane_push_topics_unsure';
 /** An account left this device, and its server may still send here what is meant for it. */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
-
-/** Each role's app brings them along, and the role chooser needs none. */
-const notifications = () => import('#/platform/notifications');
 
 type Zones = ReadonlyMap<MorvanePushRole, string | undefined>;
 
@@ -77,10 +76,6 @@ interface Opened {
  * changed, by `sync`.
  */
 export class MorvanePushHub {
-  /** The mode that is active; a serviceman's app runs in the provider mode. */
-  activeRole: 'customer' | 'provider' = 'customer';
-  /** Enters the mode of a role; set by the mode controller. */
-  enterRole: (role: MorvanePushRole) => void = () => {};
   /** For the role app that starts next: the notification whose tap led to it. */
   private opened: Opened | undefined;
   /** What was tapped last, if it may be for the account's other role as well. */
@@ -93,9 +88,7 @@ export class MorvanePushHub {
   registerMode(role: MorvanePushRole, handlers: PushHandlers) {
     Object.assign(find(RunningRole), { role, push: handlers });
     void this.listen();
-    void notifications().then(({ onNotificationTap }) =>
-      onNotificationTap((payload) => this.open(readJson(payload) as Opened | undefined)),
-    );
+    onNotificationTap((payload) => this.open(readJson(payload) as Opened | undefined));
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
@@ -160,7 +153,6 @@ export class MorvanePushHub {
       ({ pictureOf }) => pictureOf(message),
       () => undefined,
     );
-    const { showNotification } = await notifications();
     // Some titles are the server's own keys, such as "new_service_area".
     await showNotification({
       title: capitalised(title.replaceAll('_', ' ')),
@@ -174,7 +166,7 @@ export class MorvanePushHub {
   /** Where the message that was tapped last may belong, when what it is about isn't to be found here. */
   get otherRole() {
     if (!this.ambiguous || !morvaneSession.canUseProviderMode) return undefined;
-    return this.activeRole === 'customer' ? 'provider' : 'customer';
+    return activeMode.name === 'customer' ? 'provider' : 'customer';
   }
 
   /** Whether that message names this id. */
@@ -188,9 +180,9 @@ export class MorvanePushHub {
   }
 
   private get activeApp(): MorvanePushRole {
-    return this.activeRole === 'provider' && morvaneSession.submode === 'serviceman'
+    return activeMode.name === 'provider' && morvaneSession.submode === 'serviceman'
       ? 'serviceman'
-      : this.activeRole;
+      : activeMode.name;
   }
 
   private roleOf(message: PushMessage) {
@@ -229,7 +221,7 @@ export class MorvanePushHub {
     } else if (morvaneSession.mayOpen(opened.role)) {
       leaving.toGo(() => {
         this.opened = opened;
-        this.enterRole(opened.role);
+        activeMode.enterRole(opened.role);
       });
     }
   }
@@ -258,7 +250,7 @@ export class MorvanePushHub {
 
   private get entitledRoles(): MorvanePushRole[] {
     const { isLoggedIn, submode, canUseProviderMode } = morvaneSession;
-    if (!isLoggedIn) return this.activeRole === 'customer' ? ['customer'] : [];
+    if (!isLoggedIn) return activeMode.name === 'customer' ? ['customer'] : [];
     if (submode === 'serviceman') return ['serviceman'];
     return canUseProviderMode ? ['customer', 'provider'] : ['customer'];
   }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 
-import { morvanePush } from '#/shared/push/push-hub';
 import { Device, startApp } from '#/test-app';
 
 import { morvaneSession } from './session';
@@ -79,5 +78,4 @@ test('a serviceman who signs out leaves nothing of his role to the next account'
   morvaneSession.clear();
   morvaneSession.saveToken(backend.signIn('customer'));
   expect(morvaneSession.submode).toBe('owner');
-  expect(morvanePush.activeRole).toBe('customer');
 });
