@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { pages } from '#/customer/pages';
@@ -37,10 +36,7 @@ export default observer(function CheckoutScreen({ currentPage, ...placed }: Chec
 const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: CheckoutStep | undefined }) {
   const layer = useLayer();
   const cart = find(CartController);
-  const [checkout] = useState(() => {
-    find(LocationController).chooseForCart(layer);
-    return new CheckOutController(first);
-  });
+  const [checkout] = useState(() => new CheckOutController(first));
   const { step } = checkout;
 
   useEffect(() => {

@@ -120,7 +120,7 @@ export class OfferCheckout extends Checkout {
     page: Layer,
   ) {
     super();
-    this.chosen = this.locations.chooseFor(page);
+    this.chosen = this.locations.chosenOn(page);
   }
 
   /** What the customer asked for, and the price as the provider offers it now. */

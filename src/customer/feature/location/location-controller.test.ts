@@ -62,22 +62,19 @@ test('a post, an offer and the cart below and above each other have an address e
   const [office, mother, gym] = ['office', 'mother', 'gym'].map((id) => ({ ...banani, id }));
   locations.selectedAddress = gym;
   const post = navigator.to('/my-post');
-  const ofPost = locations.chooseFor(post);
   locations.selectedAddress = office;
-  const offer = navigator.to('/custom-checkout');
-  locations.chooseFor(offer);
+  navigator.to('/custom-checkout?postId=1');
   locations.selectedAddress = mother;
-  expect(ofPost.address).toEqual(office);
-  locations.chooseForCart(navigator.to('/checkout'));
+  navigator.to('/checkout');
   expect(locations.selectedAddress).toEqual(gym);
   navigator.replaceAll('/home');
-  expect([locations.selectedAddress, ofPost.address]).toEqual([gym, office]);
+  expect([locations.selectedAddress, locations.chosenOn(post).address]).toEqual([gym, office]);
 });
 
 test('who moves while a post is open books for the new place', async () => {
   const { locations } = await start({ at: banani });
   locations.selectedAddress = { ...banani, id: 'office' };
-  locations.chooseFor(navigator.to('/my-post'));
+  navigator.to('/my-post');
   await locations.saveAddressAndNavigate(gulshan);
   expect(locations.selectedAddress).toBeUndefined();
 });

@@ -28,6 +28,7 @@ import { morvaneSession } from '#/shared/session/session';
 import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
+import type { Page } from '#/ui/page';
 import { find, forgetZone } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
@@ -55,8 +56,14 @@ export class ChosenAddress {
   @observableRef accessor address: AddressModel | undefined;
 }
 
-/** Addresses of open pages that ask for one of their own, such as a post's. The cart's checkout has `undefined` here. */
-const chosenOn = new WeakMap<Layer, ChosenAddress | undefined>();
+/** Addresses that open posts and offers have for themselves. */
+const ownAddresses = new WeakMap<Layer, ChosenAddress>();
+
+const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
+
+/** Whether a page asks where the work is. The pages above it, such as the form for a new address, choose for it. */
+const asksForAddress = (page: Layer) =>
+  [pages.checkout, pages.customCheckout, pages.createPost, pages.myPosts].some((one) => isAt(page, one));
 
 /** Where the customer is: the saved address with its zone, the address book, and the ways to a new place. */
 export class LocationController {
@@ -85,7 +92,7 @@ export class LocationController {
     for (const stop of this.stops) stop();
   }
 
-  /** Chosen for the upper checkout or post, also while a page above it shows, such as the form for a new address. */
+  /** Chosen for the uppermost page that asks for an address, else for the cart. */
   get selectedAddress() {
     return this.chosen.address;
   }
@@ -95,28 +102,24 @@ export class LocationController {
   }
 
   private get chosen() {
-    const page = navigator.pages.findLast((layer) => chosenOn.has(layer));
-    return (page && chosenOn.get(page)) ?? this.forCart;
+    const page = navigator.pages.findLast(asksForAddress);
+    return page ? this.chosenOn(page) : this.forCart;
   }
 
-  /** Gives a page an address of its own, which begins as the one chosen last: no other booking or post goes there. */
-  chooseFor(page: Layer) {
-    const known = chosenOn.get(page);
+  /** A post or an offer begins with the cart's address, and keeps its own: the next booking doesn't go there. */
+  chosenOn(page: Layer) {
+    if (isAt(page, pages.checkout)) return this.forCart;
+    const known = ownAddresses.get(page);
     if (known) return known;
     const own = new ChosenAddress();
-    own.address = this.selectedAddress;
-    chosenOn.set(page, own);
+    own.address = this.forCart.address;
+    ownAddresses.set(page, own);
     return own;
-  }
-
-  /** Has a page, and those above it, choose for the cart, also where a post lies below. */
-  chooseForCart(page: Layer) {
-    chosenOn.set(page, undefined);
   }
 
   /** Changes the cart's address and those of all open pages. */
   private correctChosen(correct: (address: AddressModel) => AddressModel | undefined) {
-    for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => chosenOn.get(page) ?? [])])
+    for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => ownAddresses.get(page) ?? [])])
       if (chosen.address) chosen.address = correct(chosen.address);
   }
 

@@ -62,7 +62,7 @@ const MyPostScreen = observer(function MyPostScreen({
   // What was written for one service doesn't belong to another.
   const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
   const layer = useLayer();
-  const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chooseFor(layer)));
+  const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chosenOn(layer)));
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
