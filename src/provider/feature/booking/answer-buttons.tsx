@@ -33,15 +33,19 @@ async function ask(
 }
 
 /** Which request a question is about. */
-const Asked = ({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) => (
-  <>
-    <b className="text-ink block wrap-anywhere">{servicesOf(booking)}</b>
-    <span lang="en" dir="ltr">
-      {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
-    </span>
-    {children}
-  </>
-);
+function Asked({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) {
+  const { repeats = [] } = booking;
+  return (
+    <>
+      <b className="text-ink block wrap-anywhere">{servicesOf(booking)}</b>
+      <span lang="en" dir="ltr">
+        {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
+      </span>
+      {repeats.length > 1 && ` · ${t('so_many_visits', { count: repeats.length })}`}
+      {children}
+    </>
+  );
+}
 
 /** Where the work is; lists don't know that. The room for it is kept, so that no button moves under the mouse. */
 const Place = observer(function Place({ whole }: { whole: Load<BookingDetailsContent> }) {
