@@ -1,4 +1,4 @@
-import { isSameDoor, isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
+import { isSameAddress, LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Outcome, whenDone } from '#/shared/api/change';
@@ -41,8 +41,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
 export function offerToKeep() {
   const { selectedAddress: chosen } = find(LocationController);
   const here = savedAddress.read();
-  if (!here || !chosen || chosen.id || isSameDoor(here, chosen)) return;
+  if (!here || !chosen || chosen.id || isSameAddress(here, chosen)) return;
   const keep = { label: t('keep_address'), run: () => void savedAddress.write({ ...here, ...chosen }) };
-  const mayKeep = !here.id && isSamePoint(here, chosen);
+  const mayKeep = !here.id && here.zoneId === chosen.zoneId;
   showMessage(t('address_for_this_time'), { type: 'info', action: mayKeep ? keep : undefined });
 }

@@ -3,7 +3,11 @@ import { observer } from 'mobx-react-lite';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { PlaceRow } from '#/customer/feature/address/place-row';
-import { isSameDoor, isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
+import {
+  isSameAddress,
+  isSamePoint,
+  LocationController,
+} from '#/customer/feature/location/location-controller';
 import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
@@ -46,8 +50,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   // What was corrected for this booking stays so.
   const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
-  const isCurrent = (place: AddressModel = {}) =>
-    !current.id && isSamePoint(place, current) && isSameDoor(place, current);
+  const isCurrent = (place: AddressModel = {}) => !current.id && isSameAddress(place, current);
   // An address written for this booking stands in no other row, and may have to be corrected.
   const isWritten = !current.id && !isCurrent(here) && !isCurrent(ofPostNow);
 

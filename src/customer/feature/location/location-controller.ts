@@ -391,11 +391,12 @@ const told = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber']
 const saysSame = (one: AddressModel, other: AddressModel) =>
   told.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
-export const isSameDoor = (one: AddressModel, other: AddressModel) =>
-  door.every((name) => (one[name] ?? '') === (other[name] ?? ''));
-
 export const isSamePoint = (one: AddressModel, other: AddressModel) =>
   Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
+
+/** Whether two addresses lead to the same door, whoever opens it. */
+export const isSameAddress = (one: AddressModel, other: AddressModel) =>
+  isSamePoint(one, other) && door.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
