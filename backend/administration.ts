@@ -10,7 +10,7 @@ import type { Advertisement } from './tables/catalogue.ts';
 import type { Role } from './tables/chat.ts';
 import { say, textIn } from './words.ts';
 
-/** What the marketplace's administration does, for tests and for the page `/stand-in`. */
+/** Actions of the marketplace's administration, for tests and for the page `/stand-in`. */
 export class Administration {
   constructor(private readonly backend: Backend) {}
 
@@ -52,7 +52,10 @@ export class Administration {
     });
   }
 
-  /** Answers a company's application: a customer's, or a business's for its own customer book. */
+  /**
+   * Approves or rejects an application for a corporate account, from a customer or from a business (in its
+   * CRM).
+   */
   decideCorporate(id: string, status: 'approved' | 'rejected', note = '') {
     const { state } = this.backend;
     const business = state.businesses.get(id);
@@ -70,7 +73,7 @@ export class Administration {
     });
   }
 
-  /** Writes in the administration's chat with somebody. */
+  /** Sends a message from the administration to an account. */
   write(account: Account, role: Role, message: string) {
     const channel = channelOf(
       this.backend,

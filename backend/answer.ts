@@ -82,7 +82,7 @@ export function refusal(
   };
 }
 
-/** Ends the request with a refusal. `field` is what the first error names, `more` goes beside it. */
+/** Ends the request with a refusal. Its first error names `field` and also contains `more`. */
 export function refuse(
   status: number,
   message?: Text,
@@ -96,7 +96,7 @@ export function refuseAs(status: number, code: string, message?: Text): never {
   throw new Refusal(refusal(status, code, message));
 }
 
-/** Somebody else was faster: the booking is further than whoever asks for this has seen. */
+/** Refuses to change a booking whose status has changed since the user loaded it. */
 export const refuseLate = () =>
   refuse(400, say('এর মধ্যে বুকিংয়ের অবস্থা বদলে গেছে', 'The booking has moved on meanwhile'), 'booking_status');
 

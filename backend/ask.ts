@@ -9,13 +9,13 @@ import { written } from './written.ts';
 export const languageOf = (headers: Headers): Language =>
   (headers.get('x-localization') ?? headers.get('accept-language')) === 'en' ? 'en' : 'bn';
 
-/** One request, with the answers to what every path wants to know about it. */
+/** One request, with getters for what most paths need: the user, the zone, parameters and pages. */
 export class Ask {
   readonly state: State;
   readonly body: Fields;
   readonly language: Language;
   readonly token: string;
-  /** When it was sent, or what else its answer is to be reckoned for. */
+  /** Timestamp for which the response is calculated, usually the current time. */
   now: number;
 
   constructor(
@@ -31,7 +31,7 @@ export class Ask {
     this.token = (request.headers.get('authorization') ?? '').replace(/^Bearer\s*/i, '').trim();
   }
 
-  /** The same request with another body, for forms that travel inside one. */
+  /** Returns this request with another body, such as a form that is sent inside one of its fields. */
   with(body: Fields, headers: Record<string, string> = {}) {
     const request = {
       ...this.request,
@@ -41,7 +41,7 @@ export class Ask {
     return new Ask(this.backend, request, this.origin, this.params);
   }
 
-  /** A record as it would go out to somebody with a language, for events. */
+  /** Returns a value as a response in this language would contain it, for events. */
   written(value: unknown, language: Language): unknown {
     return JSON.parse(written(value, language, this.origin));
   }
@@ -55,12 +55,12 @@ export class Ask {
     return this.params[name] ?? '';
   }
 
-  /** A query parameter; the last one counts, and "null" is none. */
+  /** Returns a query parameter: the last value if it is sent several times, and '' for "null". */
   query(name: string) {
     return textOf(this.request.query.getAll(name).at(-1));
   }
 
-  /** A text of the body; what is missing or "null" is empty. */
+  /** Returns a text of the body, or '' if it is missing or "null". */
   text(name: string) {
     return textOf(this.body[name]);
   }
@@ -73,13 +73,13 @@ export class Ask {
     return ['1', 'true'].includes(this.text(name)) ? 1 : 0;
   }
 
-  /** A text that must be there. */
+  /** Returns a text of the body, or refuses the request without it. */
   needed(name: string) {
     const value = this.text(name).trim();
     return value === '' ? refuse(400, say('এই তথ্যটি দিতে হবে', 'This field is required'), name) : value;
   }
 
-  /** JSON that travels as a text. */
+  /** Returns the value of a field that contains JSON as text. */
   json(name: string): unknown {
     return this.parsed(this.text(name), name);
   }
@@ -93,14 +93,14 @@ export class Ask {
     }
   }
 
-  /** The fields of a form that travel as base64url of a JSON list with one object. */
+  /** Returns form fields that are sent as base64url of a JSON list with one object. */
   encoded(name: string): Fields {
     const list = this.parsed(Buffer.from(this.needed(name), 'base64url').toString(), name);
     const [fields] = Array.isArray(list) ? (list as unknown[]) : [];
     return isFields(fields) ? fields : refuse(400, undefined, name);
   }
 
-  /** Who is signed in, if the token is valid. */
+  /** Account to which the request's token belongs, if the token is valid. */
   get signedIn(): Account | undefined {
     return this.token === '' ? undefined : this.backend.accountOf(this.token);
   }
@@ -113,7 +113,7 @@ export class Ask {
     return this.request.headers.get('guest_id') || this.query('guest_id') || this.text('guest_id');
   }
 
-  /** Whose cart, addresses and bookings are meant: an account's or a guest's. */
+  /** Id of the account or guest whose cart, addresses and bookings the request is about. */
   get owner(): string {
     if (this.token !== '') return this.account.id;
     return this.guest || refuse(400, undefined, 'guest_id');
@@ -128,14 +128,14 @@ export class Ask {
     return this.state.servicemanOf(this.account) ?? refuse(403);
   }
 
-  /** The customer's zone; one that is gone makes the app forget it. */
+  /** Customer's zone. If it no longer exists, the error `zone_404` makes the app forget it. */
   get zone(): string {
     const id = textOf(this.request.headers.get('zoneid'));
     if (id === '' || id === 'configuration') return '';
     return this.state.zones.get(id)?.status === 1 ? id : refuseAs(401, 'zone_404');
   }
 
-  /** Whose prices hold: the customer's zone, or the one a business works in. */
+  /** Zone whose prices apply: the customer's, or the one in which the business works. */
   get zoneOfPrices(): string {
     if (this.side === 'customer') return this.zone || (this.state.zones.first(() => true)?.id ?? '');
     const account = this.account;

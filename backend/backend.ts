@@ -95,13 +95,13 @@ const families = [
 ];
 const answers = service(families);
 
-/** The marketplace's server in one object, with everything it knows. */
+/** The stand-in server with all its data. */
 export class Backend {
   readonly now: () => number;
   readonly state: State;
   readonly requests: RecordedRequest[] = [];
   readonly codes: Codes;
-  /** Phones that wait for the code which the phone service sent them, as "session phone". */
+  /** Phone verifications for which a code was sent, as "VERIFICATION_ID PHONE". */
   readonly phoneVerifications = new Set<string>();
   readonly pushes = new Pushes();
   readonly socket = new SocketHub(() => this.documents.customer.realtime.key);
@@ -110,7 +110,6 @@ export class Backend {
   private readonly documents: Documents;
   private readonly faults = new Faults();
 
-  /** Tells whoever watches the terminal. */
   readonly print: (line: string) => void;
 
   constructor({
@@ -144,7 +143,7 @@ export class Backend {
     if (this.requests.length > 5000) this.requests.shift();
     const fault = this.faults.take(asked.method, asked.path);
     const planned = fault && faultyResponse(fault);
-    // The work is done at once and only the answer is late, as on a slow line.
+    // `delay` only holds back the response: the request is handled at once, as on a slow network.
     const response =
       planned ?? (fault?.fail ? undefined : await answers.fetch(request, { backend: this, asked }));
     if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
@@ -153,12 +152,12 @@ export class Backend {
     return open(response, this.now());
   }
 
-  /** What the rules need to know of a request when there is none. */
+  /** Takes the place of an `Ask` where the server's rules run without a request. */
   get asking() {
     return { backend: this, state: this.state, now: this.now() };
   }
 
-  /** A side's configuration as it is sent; changes hold from the next request on. */
+  /** Returns a role's configuration document. Changes to it apply from the next request on. */
   configuration<S extends Side>(side: S): Documents[S] {
     return this.documents[side];
   }
@@ -186,7 +185,7 @@ export class Backend {
     this.faults.keep(path, fault);
   }
 
-  /** A valid token for a role's sample account, or for the account with a phone or e-mail address. */
+  /** Returns a valid token for a role's sample account, or for the account with a phone or e-mail address. */
   signIn(who: string): string {
     const phone = sampleLogins.find((login) => login.role === who)?.phone ?? who;
     const account = this.state.accountBy(phone);
@@ -198,7 +197,7 @@ export class Backend {
     return makeToken(account.id, Math.max(this.now(), account.signed_out + 1));
   }
 
-  /** Starts somebody off with services in the cart; a guest is known by his id. */
+  /** Adds a service to the cart of a role's sample account, a phone number or a guest's id. */
   fillCart(who: string, slug: string, quantity = 1, variant = 0) {
     const service = this.state.services.first((one) => one.slug === slug);
     const key = service?.variants[variant]?.key;
@@ -229,7 +228,7 @@ export class Backend {
     return account?.is_active ? account : undefined;
   }
 
-  /** Also finds accounts that were switched off. */
+  /** Does the same as `accountOf`, but also finds accounts that were switched off. */
   anyAccountOf(token: string): Account | undefined {
     const claim = this.state.endedTokens.has(token) ? undefined : readToken(token);
     const account = claim && this.state.accounts.get(claim.account);
@@ -237,7 +236,7 @@ export class Backend {
     return holds ? account : undefined;
   }
 
-  /** Every device on which an account is signed in. */
+  /** Returns every device on which an account is signed in. */
   devicesOf(account: Account) {
     const devices = [...this.state.devices].filter(([token]) => this.accountOf(token) === account);
     return new Set(devices.map(([, device]) => device));
@@ -248,7 +247,7 @@ export class Backend {
   }
 }
 
-/** Lets pages of other origins read the answer, as the real server does. */
+/** Lets pages of other origins read the response, as the real server does. */
 function open(response: Response, now: number) {
   const headers = new Headers(response.headers);
   headers.set('access-control-allow-origin', '*');

@@ -24,7 +24,7 @@ interface Shown {
   repeats: { id: string; total_booking_amount: number; booking_status: string }[];
 }
 
-/** What a customer tells of a transfer by bKash. */
+/** Returns the details of a bKash transfer, encoded as the app sends them. */
 const proofOf = (sender: string) =>
   Buffer.from(JSON.stringify([{ 'যে নম্বর থেকে পাঠিয়েছেন': sender, 'ট্রানজেকশন নম্বর': 'A1' }])).toString(
     'base64',
@@ -81,7 +81,7 @@ test('a booking goes from the customer to the provider, the serviceman and back'
   expect((await step('completed', (await seen()).booking_otp ?? '')).response_code).toBe(
     'status_update_success_200',
   );
-  // 2 × 1200, 5 % tax, the fee of 20, and the extra.
+  // Total: 2 × 1200, 5 % tax, the fee of 20 and the extra charge of 300.
   expect(await seen()).toMatchObject({
     booking_status: 'completed',
     is_paid: 1,
@@ -319,7 +319,7 @@ test('a series costs what its days cost, and a date that was called off stays so
   await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'prothom' });
   const cart = (await customer('GET', '/api/v1/customer/cart/list')).content as { total_cost: number };
   expect(cart.total_cost).toBe(1180);
-  // It is paid so all the same.
+  // A series is paid in cash even where cash is switched off.
   backend.configuration('customer').cash_after_service = 0;
   const dates = JSON.stringify(
     [30, 31, 32].map((days) => ({ date: `${dayOf(Date.now() + days * day)} 09:30:00` })),
@@ -497,7 +497,7 @@ test('whoever works for a guest learns neither his code nor the id that would op
   }
 });
 
-/** The page on which a customer pays for what is in the cart. */
+/** Opens the page on which a customer pays for a cart with one service. */
 function openPaymentPage({ backend, zone }: Pick<ReturnType<typeof setUp>, 'backend' | 'zone'>) {
   backend.fillCart('01711000004', 'kitchen-cleaning');
   const payer = Buffer.from(backend.state.accountBy('01711000004')?.id ?? '').toString('base64url');
@@ -581,7 +581,7 @@ test('a transfer that is found after its booking was cancelled goes to the walle
   expect(account.wallet_balance).toBe(1280);
 });
 
-/** An accepted booking of 2,540 that its customer wants to transfer. */
+/** Creates an accepted booking of 2,540 that its customer wants to pay by transfer. */
 async function transferOrder() {
   const { backend, as } = setUp();
   const [customer, provider] = [as('01711000004'), as('provider')];
@@ -745,7 +745,7 @@ test('a request finds a business, whose offer becomes a booking', async () => {
     customer('POST', '/api/v1/customer/post/bid/update-status', { post_id, provider_id, status });
   expect((await answer('accept')).response_code).toBe('default_update_200');
   const booking = backend.state.bookings.get(backend.state.posts.get(post_id ?? '')?.booking_id ?? '');
-  // 2000, 5 % tax and the fee of 20.
+  // Total: 2000, 5 % tax and the fee of 20.
   expect(booking).toMatchObject({
     booking_status: 'accepted',
     provider_id,
@@ -755,7 +755,7 @@ test('a request finds a business, whose offer becomes a booking', async () => {
   const told = backend.socket.emitted.filter(
     ({ event, channel }) => event === 'booking.updated' && channel.startsWith('private-provider'),
   );
-  // Also whoever hasn't got it.
+  // The businesses that haven't got the booking are told, too.
   expect(told.length).toBeGreaterThan(1);
   const withdrawn = await provider('POST', '/api/v1/provider/post/bid/withdraw', { post_id });
   for (const tooLate of [withdrawn, await answer('deny')]) {

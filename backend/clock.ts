@@ -5,21 +5,21 @@ export const day = 24 * hour;
 // Bangladesh has kept UTC+6 without summer time since 2010.
 const dhaka = 6 * hour;
 
-/** An instant as the interface writes it: UTC, six decimals, Z. */
+/** Formats a timestamp as the API does: in UTC with six decimals and "Z". */
 export const at = (time: number) => new Date(time).toISOString().replace('Z', '000Z');
 
-/** A clock reading in Dhaka. */
+/** Formats a timestamp as local time in Dhaka, such as "2025-01-31 14:15:00". */
 export const wall = (time: number) => new Date(time + dhaka).toISOString().slice(0, 19).replace('T', ' ');
 
 export const dayOf = (time: number) => wall(time).slice(0, 10);
 
-/** The instant of a clock reading in Dhaka; NaN when it can't be read. */
+/** Parses a local time in Dhaka. Returns NaN if it is invalid. */
 export const instant = (reading: string) =>
   /^\d{4}-\d{2}-\d{2}([ T]\d{2}:\d{2}(:\d{2})?)?$/.test(reading)
     ? Date.parse(`${reading.replace(' ', 'T')}${reading.length === 10 ? 'T00:00:00' : ''}Z`) - dhaka
     : Number.NaN;
 
-/** The last moment of a day in Dhaka. */
+/** Returns the last millisecond of a day in Dhaka. */
 export const endOfDay = (time: number) => instant(dayOf(time)) + day - 1;
 
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;

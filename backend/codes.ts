@@ -6,11 +6,11 @@ const life = 5 * 60_000;
 const proofLife = 10 * 60_000;
 const mostTries = 5;
 
-/** Phones in one form, e-mail addresses as they are. */
+/** Returns a phone number in one format, however it was typed, or an e-mail address. */
 const named = (identity: string) =>
   identity.includes('@') ? identity.trim().toLowerCase() : `+${phoneDigits(identity)}`;
 
-/** The last code of each phone ("+880…"), e-mail address and booking ("booking 100012"), for people and tests. */
+/** The latest one-time code of each phone ("+880…"), e-mail address and booking ("booking 100012"). */
 export class Codes extends Map<string, string> {
   private readonly open = new Map<string, { until: number; tries: number }>();
   private readonly proofs = new Map<string, { until: number; token: string }>();
@@ -30,7 +30,7 @@ export class Codes extends Map<string, string> {
     return code;
   }
 
-  /** Makes a code readable that was made elsewhere. */
+  /** Adds a code that was created elsewhere, so that testers can read it. */
   note(key: string, code: string) {
     this.set(key, code);
     this.print(`Code for ${key}: ${code}`);
@@ -49,7 +49,10 @@ export class Codes extends Map<string, string> {
     this.open.delete(named(identity));
   }
 
-  /** Remembers that somebody has shown a phone or e-mail address to be theirs. */
+  /**
+   * Stores for ten minutes that a user has verified a phone or e-mail address. Returns a token for this
+   * proof.
+   */
   prove(identity: string) {
     const token = crypto.randomUUID();
     this.proofs.set(named(identity), { until: this.now() + proofLife, token });

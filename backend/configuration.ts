@@ -207,7 +207,7 @@ const providerOnly = () => ({
   ] as AdditionalField[],
 });
 
-/** What the provider's and the serviceman's documents share. */
+/** Returns the settings that the provider's and the serviceman's documents share. */
 const work = () => ({
   booking_otp_verification: 1 as Flag,
   service_complete_photo_evidence: 1 as Flag,
@@ -245,7 +245,10 @@ export interface Documents {
   serviceman: ServicemanDocument;
 }
 
-/** The three documents. What several of them hold is one value: changed in one, it is changed in all. */
+/**
+ * Creates the three roles' documents. A setting that several of them contain is one value: a change in one
+ * document changes it in all.
+ */
 export function configurationDocuments(adminId: string): Documents {
   const shared = base();
   const working = work();

@@ -10,7 +10,7 @@ import { isFields, ownField } from './request.ts';
 import { Paths } from './service.ts';
 import { written } from './written.ts';
 
-/** What people and browser tests may do from outside: the page `/stand-in` and its requests. */
+/** The page `/stand-in` and its requests, by which testers and browser tests control this server. */
 export const control = new Paths('/stand-in');
 const { get, post } = control;
 
@@ -124,7 +124,7 @@ const decisions: Record<string, (ask: Ask, id: string, yes: boolean) => void> = 
     backend.administration.decideCorporate(id, yes ? 'approved' : 'rejected'),
 };
 
-/** {kind, id}: what `overview` lists; `deny` turns it down. */
+/** Approves an entry of `/overview`, named by `kind` and `id`, or rejects it if `deny` is set. */
 post('/approve', (ask) => {
   const decide = decisions[ask.needed('kind')] ?? refuse(400, undefined, 'kind');
   decide(ask, ask.needed('id'), !ask.flag('deny'));
@@ -147,7 +147,7 @@ post('/write', (ask) => {
   return done();
 });
 
-// In the place of the phone's own verification and of the social networks
+// Replacements for the phone verification service and the social networks
 
 post('/phone-verification', (ask) => {
   const { backend } = ask;

@@ -2,16 +2,16 @@ export interface RefusedAnswer {
   status?: number;
   code?: string;
   message?: string;
-  /** The whole JSON body, in place of the usual envelope. */
+  /** The whole JSON body, instead of the usual envelope. */
   body?: unknown;
-  /** The body as it goes out, for answers that are no JSON. */
+  /** The body as text, for responses that aren't JSON. */
   raw?: string;
   contentType?: string;
 }
 
 export type Fault = RefusedAnswer & { fail?: boolean; delay?: number; until?: Promise<void> };
 
-/** Thrown out of the server: the caller sees a broken connection. */
+/** Thrown by the server to break the connection: the caller gets no response. */
 export class NoAnswer extends TypeError {
   constructor() {
     super('fetch failed');
@@ -24,8 +24,8 @@ interface Planned {
 }
 
 /**
- * What goes wrong on purpose. A path is a whole one, begins another when it ends in `*`, and may have a method
- * before it: `/api/v1/customer/cart/add`, `DELETE /api/v1/customer/*`, `*`.
+ * Planned failures of requests. A path is complete or ends in `*`, and may have a method before it:
+ * `/api/v1/customer/cart/add`, `DELETE /api/v1/customer/*`, `*`.
  */
 export class Faults {
   private readonly next: Planned[] = [];

@@ -13,7 +13,7 @@ export interface Notice {
   [more: string]: Text | undefined;
 }
 
-/** Tells an account something: by push, in its list of notifications, and over the socket. */
+/** Notifies an account by push, in its list of notifications, and over the socket. */
 export function notify(backend: Backend, account: Account | undefined, role: Role, notice: Notice) {
   if (!account) return;
   const texts = Object.entries(notice).map(([key, text]) => [key, textIn(account.language, text ?? '')]);
@@ -36,7 +36,7 @@ function addNotification(backend: Backend, to: string, role: Role, { title, body
   });
 }
 
-/** Tells everybody who follows a topic. The list of notifications shows it to all of the role. */
+/** Sends a push to everybody who follows a topic, and adds it to the notifications of the topic's role. */
 export function announce(backend: Backend, topic: string, notice: Notice) {
   const texts = Object.entries(notice).map(([key, text]) => [key, textIn('bn', text ?? '')]);
   backend.push({ type: notice.type, title: '', body: '', ...Object.fromEntries(texts) }, { topic });
@@ -59,8 +59,8 @@ export function servicemanAccount(backend: Backend, servicemanId: string | null)
 }
 
 /**
- * Says over the socket that a booking changed; for an occurrence also that its series did. Whoever had been offered it
- * hears that too.
+ * Sends socket events about a changed booking. For a date of a series, the series has changed, too. The
+ * businesses to which the booking was `offered` also get the events.
  */
 export function bookingChanged(backend: Backend, booking: Booking, offered: readonly Business[] = []) {
   const { state, socket } = backend;
@@ -76,7 +76,7 @@ export function bookingChanged(backend: Backend, booking: Booking, offered: read
   }
 }
 
-/** The keys by which a push names a booking. */
+/** Returns the fields by which a push names a booking. */
 export const bookingKeys = (booking: Booking): Record<string, string> => ({
   booking_id: booking.id,
   ...(booking.repeat ? { booking_type: 'repeat' } : {}),

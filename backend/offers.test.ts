@@ -5,7 +5,7 @@ import { setUp } from './test-caller.ts';
 
 const now = Date.parse('2025-01-31T08:15:00Z');
 
-/** A customer whose posts and chats hold offers of the sample business that nobody has answered. */
+/** Starts the server and finds two unanswered offers: `bid` for a customer's post, and `offer` in a chat. */
 function offered() {
   const app = setUp({ now: () => now });
   const { state } = app.backend;

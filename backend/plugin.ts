@@ -7,14 +7,14 @@ import { WebSocketServer } from 'ws';
 import { Backend, sampleLogins } from './backend.ts';
 import { NoAnswer } from './faults.ts';
 
-/** The addresses that belong to the service; all others are the app's. */
+/** Matches the URLs that the stand-in server answers. All others belong to the app. */
 const ours =
   /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
 
-/** Files whose addresses change with their content. */
+/** Matches files whose URL contains a hash of their content. */
 const isBuilt = /^[/]assets[/]([^/]+-[\w-]{8}[.]\w+|.+[?]\w{8})$/;
 
-/** As any good host does. A browser also keeps its compiled form of what it needn't ask about again. */
+/** Lets browsers cache a response for a year, as real hosts do. They then also cache the compiled code. */
 function keepForGood(response: ServerResponse) {
   const writeHead = response.writeHead.bind(response) as (status: number, headers?: object) => ServerResponse;
   response.writeHead = ((status: number, headers: object = {}) =>
@@ -24,7 +24,7 @@ function keepForGood(response: ServerResponse) {
     )) as typeof response.writeHead;
 }
 
-/** Serves the stand-in from the same origin as the app. */
+/** Serves the stand-in server from the same origin as the app. */
 export function standIn(backend = new Backend({ print: (line) => console.log(line) })): Plugin {
   const answer = getRequestListener(
     async (request, { outgoing }) => {
@@ -42,12 +42,13 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
     middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
       if (ours.test(request.url ?? '')) return void answer(request, response);
-      // The app offers some things only where we play the services behind them.
+      // This header tells the app that it runs with the stand-in server, which some features need in a
+      // browser.
       response.setHeader('Server-Timing', 'stand-in');
       next();
     });
     (httpServer as Server | null)?.on('upgrade', (request, socket, head) => {
-      // Vite's own socket comes to the same server.
+      // Other sockets on this server belong to Vite.
       const key = /^\/app\/([^/?]+)/.exec(request.url ?? '')?.[1];
       if (!key) return;
       if (backend.socket.refusing) {
@@ -61,7 +62,8 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
         );
         line.on('message', (text: Buffer) => connection.receive(text.toString()));
         line.on('close', () => connection.closed());
-        // Closes by itself after what isn't even a message.
+        // The socket closes itself after an invalid frame. Without a listener, the error would end the
+        // process.
         line.on('error', () => {});
       });
     });
@@ -76,7 +78,7 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
         next();
       });
       attach(server);
-      // Runs when there is no such file: the app's page answers for its own addresses only.
+      // Runs if there is no file for the URL. A missing file is a 404; only pages get the app's HTML.
       return () =>
         server.middlewares.use(({ originalUrl = '', headers }, response, next) => {
           const isFile = /^[^?]*[.]\w+([?]|$)/.test(originalUrl) && !headers.accept?.includes('text/html');

@@ -13,7 +13,7 @@ export interface PushMessage {
 
 export type PushTarget = { topic: string } | { token: string };
 
-/** The test channel in the place of the phone's push service: devices are known by their tokens. */
+/** Replaces the phones' push service in tests and browsers. A token stands for a device. */
 export class Pushes {
   readonly sent: (PushTarget & { message: PushMessage })[] = [];
   private readonly topics = new Map<string, Set<string>>();
@@ -53,7 +53,7 @@ export class Pushes {
     for (const token of tokens) for (const listener of this.devices.get(token) ?? []) listener(message);
   }
 
-  /** One device's messages as a stream that a browser's EventSource reads. */
+  /** Returns one device's messages as a stream for a browser's EventSource. */
   stream(token: string): Response {
     let stop = () => {};
     const encoder = new TextEncoder();

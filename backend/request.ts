@@ -5,14 +5,14 @@ export interface RecordedRequest {
   path: string;
   query: URLSearchParams;
   headers: Headers;
-  /** Parsed JSON, or the fields of a form under the names they were sent with. */
+  /** Parsed JSON, or the fields of a form under the names with which they were sent. */
   body: unknown;
 }
 
 export const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Blob);
 
-/** A field under a name that came from outside: "__proto__" would lead to what all objects share. */
+/** Returns a field whose name comes from a request: `fields['__proto__']` would be shared by all objects. */
 export const ownField = <Value>(fields: Record<string, Value>, name: string): Value | undefined =>
   Object.hasOwn(fields, name) ? fields[name] : undefined;
 
@@ -56,7 +56,7 @@ async function readBody(request: Request): Promise<unknown> {
   }
 }
 
-/** Turns form names such as `items[0][name]` and `files[]` into nested values, as the server does. */
+/** Turns form names such as `items[0][name]` and `files[]` into nested values, as the real server does. */
 export function nested(body: unknown): Fields {
   if (!isFields(body)) return {};
   const result: Fields = {};
@@ -90,7 +90,7 @@ function place(into: Fields, [key = '', ...rest]: string[], value: unknown) {
   }
 }
 
-/** The elements of a list, also of one that a form sent as numbered names. */
+/** Returns the elements of a list, also if a form has sent them as `name[0]`, `name[1]`. */
 export const listOf = (value: unknown): unknown[] =>
   Array.isArray(value)
     ? value
@@ -100,7 +100,7 @@ export const listOf = (value: unknown): unknown[] =>
         ? []
         : [value];
 
-/** What may stand for a text: "null" and nothing are an empty one. */
+/** Converts a request's value to text. Missing values and "null" become ''. */
 export const textOf = (value: unknown): string =>
   (typeof value === 'string' && value !== 'null') || typeof value === 'number' || typeof value === 'boolean'
     ? String(value)

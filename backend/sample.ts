@@ -12,7 +12,7 @@ import { State, Table } from './state.ts';
 import type { Movement } from './tables/money.ts';
 import { Words } from './words.ts';
 
-/** A marketplace with a past: the same at every start, with dates that lie around the present. */
+/** Creates the sample data: the same at every start, with dates around `now`. */
 export function sampleState(now: number): State {
   const state = new State();
   for (const { id, name, outline } of zones) {
@@ -32,7 +32,7 @@ export function sampleState(now: number): State {
   return state;
 }
 
-/** Lets the marketplace live up to the present, by its own rules, so that all figures add up. */
+/** Adds past and current bookings by the server's own rules, so that all figures add up. */
 export function addSampleLife(backend: Backend, travel: (time: number) => void) {
   const present = backend.now();
   addYears(backend, travel, present);
@@ -43,7 +43,10 @@ export function addSampleLife(backend: Backend, travel: (time: number) => void) 
   backend.pushes.sent.length = 0;
 }
 
-/** Its years weren't lived in order: each balance of a business's accounts follows from the one before it in time. */
+/**
+ * Recalculates the balances of business accounts in the order of time, since their rows weren't created in
+ * it.
+ */
 function orderBalances({ movements }: State) {
   const accounts = new Map<string, Movement[]>();
   for (const row of movements.all(({ kind }) => kind === 'business')) {
@@ -60,7 +63,7 @@ function orderBalances({ movements }: State) {
   }
 }
 
-// Living through fourteen months takes a while, so the next ones get a copy while it is fresh.
+// Creating the sample data takes a while, so servers that start in the next 15 minutes get a copy.
 let kept: { time: number; state: State } | undefined;
 
 export function keepSample(time: number, state: State) {
@@ -70,7 +73,7 @@ export function keepSample(time: number, state: State) {
 export const copiedSample = (now: number) =>
   kept && now >= kept.time && now - kept.time < hour / 4 ? copy(kept.state) : undefined;
 
-/** A deep copy that keeps classes; texts never change and are shared. */
+/** Copies a value deeply and keeps its classes. Texts never change, so the copy shares them. */
 function copy<Value>(value: Value): Value;
 function copy(value: unknown): unknown {
   if (typeof value !== 'object' || value === null || value instanceof Words) return value;

@@ -11,7 +11,7 @@ import { written } from './written.ts';
 export type Env = { Bindings: { backend: Backend; asked: RecordedRequest } };
 type Handler = (ask: Ask) => Answer | Response;
 
-/** The paths of one family, under their common beginning. Fixed paths go before those with an id. */
+/** Paths with a common prefix. Add fixed paths before those with an id, since the first match answers. */
 export class Paths {
   readonly app = new Hono<Env>({ router: new LinearRouter() });
 
@@ -49,7 +49,7 @@ export function respond(
   });
 }
 
-/** Puts families together; the first one that knows a path answers. */
+/** Combines groups of paths into one app. The first group that knows a path answers. */
 export function service(families: Paths[]) {
   const app = new Hono<Env>({ router: new LinearRouter() });
   for (const family of families) app.route('/', family.app);

@@ -1,6 +1,6 @@
 import { signChannel } from './tokens.ts';
 
-/** The server's end of one connection: a WebSocket, or a pair of functions in a test. */
+/** The server's end of one connection: a WebSocket, or a pair of functions in tests. */
 export interface Line {
   send(text: string): void;
   close(): void;
@@ -23,7 +23,7 @@ export interface EmittedEvent {
   data: unknown;
 }
 
-/** The realtime service: version 7 of the Pusher protocol, private channels only. */
+/** The realtime service: version 7 of the Pusher protocol, with private channels only. */
 export class SocketHub {
   readonly emitted: EmittedEvent[] = [];
   refusing = false;
@@ -48,7 +48,7 @@ export class SocketHub {
     );
     return {
       receive: (text) => {
-        // Any web page can write here, and must not end the server.
+        // Any web page can send invalid messages, which must not stop the server.
         try {
           this.receive(member, text);
         } catch {
@@ -85,7 +85,7 @@ export class SocketHub {
     }
   }
 
-  /** Who listens to a channel at the moment. */
+  /** Returns how many connections have subscribed to a channel. */
   listeners(channel: string) {
     return [...this.members].filter((member) => member.channels.has(channel)).length;
   }
@@ -96,7 +96,7 @@ export class SocketHub {
     for (const { line } of members) line.close();
   }
 
-  /** Turns new connections away until told otherwise. */
+  /** Refuses new connections until it is called with `false`. */
   refuse(refusing = true) {
     this.refusing = refusing;
   }

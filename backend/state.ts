@@ -34,7 +34,7 @@ let sampleCount: number | undefined;
 
 export const newId = () => (sampleCount === undefined ? randomUUID() : sampleId('row', ++sampleCount));
 
-/** Rows made meanwhile get the same ids at every start, so that a restart breaks no open page. */
+/** Gives the rows that `build` creates the same ids at every start, so that open pages survive a restart. */
 export function withSampleIds(build: () => void) {
   sampleCount = 0;
   try {
@@ -57,7 +57,7 @@ const noBenefits: Money.PlanBenefits = {
   },
 };
 
-/** Everything the marketplace knows, in memory. */
+/** All data of the marketplace, in memory. */
 export class State {
   readonly zones = new Table<Zone>();
   readonly accounts = new Table<Account>();
@@ -76,7 +76,7 @@ export class State {
   readonly advertisements = new Table<Catalogue.Advertisement>();
 
   readonly addresses = new Table<Bookings.Address>();
-  /** By account or guest. */
+  /** Carts by the id of their account or guest. */
   readonly carts = new Map<string, Bookings.Cart>();
   readonly bookings = new Table<Bookings.Booking>();
   readonly extras = new Table<Bookings.Extra>();
@@ -121,7 +121,7 @@ export class State {
 
   /** Uploaded files by their path. */
   readonly files = new Map<string, File>();
-  /** Results of payment pages by transaction: what was booked, and the token that ended the page. */
+  /** Bookings that were paid on a payment page, by transaction. */
   readonly digitalPayments = new Map<
     string,
     {
@@ -133,13 +133,13 @@ export class State {
   >();
   readonly paidPages = new Map<string, string>();
   readonly newsletter = new Set<string>();
-  /** Where the pushes of each sign-in go, by its token. */
+  /** Devices that get the pushes, by the token of their sign-in. */
   readonly devices = new Map<string, string>();
-  /** Tokens that were signed out one by one. */
+  /** Tokens that were signed out individually. */
   readonly endedTokens = new Set<string>();
   private lastNumber = 200_000;
 
-  /** The next of the numbers that people read: of bookings, reviews, histories. */
+  /** Returns the next readable number, such as that of a review or an address. */
   nextNumber() {
     return ++this.lastNumber;
   }
@@ -153,7 +153,10 @@ export class State {
     return this.accounts.first((account) => isIts(account) && !this.isRemoved(account));
   }
 
-  /** A serviceman whom his business has removed: old bookings keep his name, his number and address are free again. */
+  /**
+   * Checks whether an account belongs to a removed serviceman. Old bookings still show his name, but his
+   * phone and e-mail address can be used again.
+   */
   private isRemoved({ id }: Account) {
     return this.servicemen.first((man) => man.user_id === id && man.deleted_at !== null) !== undefined;
   }
@@ -167,7 +170,7 @@ export class State {
   }
 }
 
-/** The digits of a number with country code, however it was typed. */
+/** Returns the digits of a phone number with its country code, however it was typed. */
 export function phoneDigits(phone: string) {
   return phone.replace(/\D/g, '').replace(/^(00)?(880?)?0?(?=1\d{9}$)/, '880');
 }

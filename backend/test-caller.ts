@@ -6,11 +6,11 @@ interface Envelope {
   response_code: string;
   message: string;
   errors: { error_code: string; message: string }[];
-  // Each test says what it expects of a content.
+  // `never` makes each test declare the type that it expects.
   content: never;
 }
 
-/** A fresh marketplace and a way to talk to it, as one role or as nobody. */
+/** Starts a server and returns functions that send requests to it: as a user, as a guest or signed out. */
 export function setUp(options?: ConstructorParameters<typeof Backend>[0]) {
   const backend = new Backend(options);
   const zone = backend.state.zones.first(() => true)?.id ?? '';

@@ -1,6 +1,6 @@
 import { createHmac, randomUUID } from 'node:crypto';
 
-// Development tokens only: anybody may make one, and a restarted stand-in still knows them.
+// The secret is fixed, so tokens are still valid after a restart. This is for development only.
 const sign = (text: string) =>
   createHmac('sha256', 'morvane stand-in').update(text).digest('base64url').slice(0, 32);
 

@@ -8,7 +8,7 @@ import { textIn, say } from './words.ts';
 
 const folder = '/storage/app/public/';
 
-/** Keeps an uploaded file and gives its path. */
+/** Stores an uploaded file and returns its path. */
 export function store({ state, backend }: Ask, file: File): string {
   if (file.size > backend.configuration('customer').max_video_upload_size) {
     refuse(400, say('ফাইলটি বেশি বড়', 'The file is too large'), file.name);
@@ -19,7 +19,7 @@ export function store({ state, backend }: Ask, file: File): string {
   return path;
 }
 
-/** The files sent under a name, also as `name[]` or `name[0]`. */
+/** Returns the files that were sent under a name, also as `name[]` or `name[0]`. */
 export const filesOf = (ask: Ask, name: string): File[] =>
   listOf(ask.body[name]).filter((value) => value instanceof File);
 
@@ -28,7 +28,9 @@ export function storedFile(ask: Ask, name: string): string | undefined {
   return file && store(ask, file);
 }
 
-/** The values of the extra fields that the administration added to a form; what is missing is cleared. */
+/**
+ * Returns the values of the extra fields that the administration added to a form. Missing values are cleared.
+ */
 export function additionalValues(
   ask: Ask,
   fields: AdditionalField[],

@@ -1,6 +1,6 @@
 export type Language = 'bn' | 'en';
 
-/** A text in both languages; the answer carries the one that was asked for. */
+/** A text in both languages. The response contains the language of the request. */
 export class Words {
   constructor(
     readonly bn: string,
@@ -12,21 +12,21 @@ export type Text = string | Words;
 
 export const say = (bn: string, en: string) => new Words(bn, en);
 
-/** A number as people of either language write it. */
+/** Returns a number with Bengali digits for Bengali texts. */
 export const numeral = (digits: string) =>
   say(
     digits.replace(/\d/g, (digit) => String.fromCodePoint(0x09e6 + Number(digit))),
     digits,
   );
 
-/** A sum as the app writes it: with poisha only where there are any. */
+/** Formats an amount as the app does, with decimals only if there are any. */
 export const money = (amount: number) =>
   joined(
     '৳',
     numeral(amount.toLocaleString('en', { minimumFractionDigits: Number.isInteger(amount) ? 0 : 2 })),
   );
 
-/** A booking by its number, as the app writes it. */
+/** Names a booking by its number, as in "Booking #100012". */
 export const numbered = (id: number | string) => joined(say('বুকিং #', 'Booking #'), numeral(String(id)));
 
 export const textIn = (language: Language, text: Text) => (typeof text === 'string' ? text : text[language]);
@@ -37,7 +37,7 @@ export const joined = (...parts: Text[]) =>
     parts.map((part) => textIn('en', part)).join(''),
   );
 
-/** Does a word in one of the texts begin with what was searched for? */
+/** Checks whether a word in one of the texts begins with the search term. */
 export function begins(search: string, ...texts: Text[]) {
   const words = (text: string) =>
     ` ${text
@@ -49,7 +49,7 @@ export function begins(search: string, ...texts: Text[]) {
   );
 }
 
-/** Does one of the texts hold what was searched for, in either language? */
+/** Checks whether one of the texts contains the search term, in either language. */
 export function found(search: string, ...texts: (Text | null)[]) {
   const wanted = search.trim().toLowerCase();
   return texts.some((text) =>

@@ -1,6 +1,6 @@
 import { Words, textIn, type Language } from './words.ts';
 
-/** Writes an answer in one language, with whole addresses for the files of this server. */
+/** Converts a response to JSON in one language, with complete URLs for this server's files. */
 export function written(value: unknown, language: Language, origin: string) {
   const whole = (path: unknown) => (typeof path === 'string' && path.startsWith('/') ? origin + path : path);
   return JSON.stringify(value, (key, inner: unknown) => {

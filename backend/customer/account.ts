@@ -33,7 +33,7 @@ remove('/remove-account', ({ account, state }) => {
   if (state.bookings.first((one) => one.customer_id === account.id && open.includes(one.booking_status))) {
     refuse(400, say('আগে চলমান বুকিং শেষ করুন', 'Please finish your open bookings first'));
   }
-  // Nobody is to make an offer to somebody who has left.
+  // Posts without a booking are deleted, too, so that no provider makes an offer for them.
   for (const { id, customer_user_id, booking_id } of state.posts.all())
     if (customer_user_id === account.id && !booking_id) state.posts.delete(id);
   state.accounts.delete(account.id);

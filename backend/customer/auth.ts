@@ -112,7 +112,8 @@ post('/auth/existing-account-check', (ask) => {
     account.email_verified_at ??= at(ask.now);
     return signedIn(ask, account, 'default_200');
   }
-  // The address is proved to be somebody else's, so the old account can't keep it.
+  // The user has proved that the e-mail address is theirs and the old account isn't, so that account loses
+  // it.
   account.email = '';
   return ok({ temporary_token: ask.backend.codes.prove(email) });
 });

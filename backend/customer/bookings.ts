@@ -32,7 +32,8 @@ post('/booking/request/send', (ask) => {
   const settings = backend.configuration('customer');
   const allowed =
     {
-      // A series is always paid so, and what costs nothing; for all else `pay` looks at the price.
+      // A series can only be paid in cash. For single bookings `placeOrder` checks this: free ones need cash,
+      // too.
       cash_after_service: ask.text('service_type') === 'repeat' ? settings.repeat_booking : 1,
       wallet_payment: settings.wallet_status,
       offline_payment: settings.offline_payment,
@@ -73,12 +74,12 @@ export function checkNewcomer(ask: Ask, info: unknown) {
     );
 }
 
-/** Makes the account that a guest asked for while booking, and gives it what the guest had. */
+/** Creates the account that a guest has asked for while booking. Returns its token. */
 export function makeNewcomer(ask: Ask, info: unknown): string | null {
   if (!isFields(info) || ask.token !== '') return null;
   const form = ask.with({ ...info, guest_id: ask.guest });
   const account = register(form, { password: newPassword(form) });
-  // Until the phone is proved, the guest goes on as one, and keeps what is a guest's.
+  // Until the phone is verified, the user stays a guest and keeps the guest's cart and bookings.
   if (!ask.backend.configuration('customer').phone_verification) joinGuest(ask, account);
   return ask.backend.tokenFor(account);
 }
@@ -91,11 +92,11 @@ post('/booking/store-offline-payment-data', (ask) => {
     (field) => field.is_required && !textOf(sent[field.field_name]),
   );
   if (missing) refuse(400, undefined, missing.field_name);
-  // Who has sent money for a booking that was canceled meanwhile gets it back once it is found.
+  // A transfer can be reported for a cancelled booking, too: the money is refunded once it is found.
   const isCanceled = booking.booking_status === 'canceled' && !booking.is_paid;
   if (!isCanceled) checkUnpaid(booking);
   if (ask.flag('is_partial') && ask.signedIn && !isCanceled) payPart(ask.backend, booking, ask.signedIn);
-  // Corrected details are about the same money.
+  // Corrected details belong to the same transfer, so its amount stays.
   if (!booking.offline_payment?.length) awaitTransfer(ask.backend, booking);
   booking.payment_method = 'offline_payment';
   booking.offline_payment_id = method.id;
@@ -118,7 +119,7 @@ post('/booking/switch-payment-method', (ask) => {
   if (method !== 'cash_after_service' && method !== 'wallet_payment')
     refuse(400, undefined, 'payment_method');
   checkUnpaid(booking);
-  // Nobody comes any more who could take it.
+  // Nobody comes to take cash after the work is done.
   if (method === 'cash_after_service' && booking.booking_status === 'completed') refuseLate();
   if (ask.flag('is_partial') && ask.signedIn) payPart(backend, booking, ask.signedIn);
   else if (method === 'wallet_payment') payByWallet(backend, booking, ask.signedIn);
@@ -236,7 +237,10 @@ post('/booking/extras/:id/reject', (ask) => {
   return ok(null, 'default_update_200');
 });
 
-/** What an earlier booking comes to where its customer is now: the zone, and who had it, if he takes jobs there. */
+/**
+ * Finds where an earlier booking can be repeated: the customer's zone now, the former provider (`asked`), and
+ * the same one as `provider` if he takes jobs there.
+ */
 function earlier(ask: Ask, { zone_id, provider_id, asked_provider_id, sub_category_id }: Booking) {
   const zone = ask.zone || zone_id;
   const asked = provider_id ?? asked_provider_id;

@@ -13,7 +13,7 @@ import { say } from '../words.ts';
 export const customerCart = new Paths('/api/v1/customer');
 const { get, post } = customerCart;
 
-/** Whose cart: a guest may have one only if guests may book. */
+/** Returns the id of the cart's owner. Guests have a cart only if the configuration lets them book. */
 function owner(ask: Ask) {
   if (ask.token === '' && !ask.backend.configuration('customer').guest_checkout) refuse(403);
   return ask.owner;
@@ -57,7 +57,7 @@ function cartView(ask: Ask) {
 
 get('/cart/list', (ask) => ok(cartView(ask)));
 
-/** The service that goes into the cart; refuses one that isn't sold here. */
+/** Returns the service for a cart line, or refuses the request if it isn't sold in the zone. */
 const wanted = (ask: Ask, line: { service_id: string; variant_key: string }) =>
   soldService(ask.state, ask.zone, line) ??
   refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');

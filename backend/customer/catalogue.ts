@@ -34,7 +34,7 @@ const categoriesHere = ({ state, zone }: Ask, parent: string | null) =>
     )
     .toSorted((one, other) => one.position - other.position);
 
-/** Finds by slug, by id, or by a word made from the name. */
+/** Matches a category or service by slug, by id, or by its name with hyphens. */
 const named = (word: string) => {
   const wanted = word.toLowerCase();
   return (row: Category | Service) =>
@@ -184,7 +184,7 @@ const popular = (ask: Ask, services: Service[]) => byNumber(services, (service) 
 const topRated = (ask: Ask, services: Service[]) =>
   byNumber(services, (service) => ratingOf(ask.state, 'service_id', service.id).avg_rating);
 
-/** A list that looks chosen but is the same for everybody: spread over the categories. */
+/** Picks every `step`-th service, so that a list with all categories looks like a personal selection. */
 const mixed = (services: Service[], step: number) =>
   services
     .map((_, index) => services[(index * step) % services.length])
@@ -215,7 +215,7 @@ get('/service/recently-viewed', (ask) =>
 
 get('/service/sub-category/:slug', (ask) => {
   const isWanted = named(ask.param('slug'));
-  // The category above may have the same name.
+  // Only sub-categories: a main category may have the same name.
   const sub = ask.state.categories.first((row) => row.parent_id !== null && isWanted(row));
   return servicePage(
     ask,
@@ -291,7 +291,7 @@ post('/service/search', (ask) => {
     newest: () => hits.toReversed(),
   };
   hits = kinds[ask.text('sort_by_type')]?.() ?? hits;
-  // "ac" means an AC, and no replacement.
+  // Services with a word that begins with the search come first: "ac" finds an AC before "replacement".
   hits = byNumber(hits, (service) => Number(begins(search, ...textsOf(service))));
   const name = (service: Service) => textIn(ask.language, service.name);
   const order: Record<string, (one: Service, other: Service) => number> = {
@@ -413,7 +413,7 @@ post('/favorite/provider-destroy/:id', (ask) => {
   return ok(null, 'default_delete_200');
 });
 
-/** Only what was really bought may be reviewed. */
+/** Returns the customer's own booking. Customers review only what they have booked. */
 const finished = (ask: Ask, id: string) => {
   const booking = ask.state.bookings.get(id);
   return booking?.customer_id === ask.account.id ? booking : refuse(404);
@@ -465,7 +465,7 @@ post('/service/request/make', requestService);
 
 get('/service/request/list', (ask) => ok(serviceRequests(ask, ask.account.id)));
 
-/** Customers and providers ask for new services in the same way. */
+/** Stores the request of a customer or provider that Morvane should offer a new service. */
 export function requestService(ask: Ask) {
   ask.state.serviceRequests.add({
     id: newId(),

@@ -55,7 +55,7 @@ post('/loyalty-point/wallet-transfer', (ask) => {
   return ok(null, 'default_update_200');
 });
 
-/** A trial is for once. */
+/** Checks whether the customer has had a trial plan. Each customer gets only one. */
 const hasTried = ({ state, signedIn }: Ask) =>
   state.customerSubscriptions.first(
     (row) =>

@@ -48,7 +48,7 @@ get('/customer/config/geocode-api', (ask) => {
   const away = (place: KnownPlace) => (place.latitude - latitude) ** 2 + (place.longitude - longitude) ** 2;
   const [near] = places.toSorted((one, other) => away(one) - away(other));
   if (!near || Number.isNaN(away(near))) return refuse(400, undefined, 'lat');
-  // Something that looks like a house number and stays the same for the same point.
+  // An invented house number, which is always the same for the same point.
   const house = String(((Math.round(latitude * 10_000) + Math.round(longitude * 10_000)) % 90) + 1);
   const formatted_address = joined(
     say('বাড়ি ', 'House '),
@@ -94,7 +94,7 @@ get('/customer/config/place-api-details', (ask) => {
   });
 });
 
-/** An address as the app sends it, in a body of its own or as a text inside another one. */
+/** Reads an address that the app has sent, as the body of a request or as a field in it. */
 export function readAddress(ask: Ask, sent: Fields, id: number, owner = ask.owner): Address {
   const text = (name: string) => textOf(sent[name]) || null;
   const place = {

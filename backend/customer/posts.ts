@@ -107,7 +107,7 @@ post('/post/bid/update-status', (ask) => {
     owner: ask.account.id,
     zone_id: zone_id || ask.zone,
     payment_method: 'cash_after_service',
-    // "As soon as possible" was a moment after the post: now it counts from here.
+    // The time of an ASAP post has passed by now, so the work is planned for two minutes from now.
     service_schedule: instant(booking_schedule) < ask.now ? wall(ask.now + 2 * minute) : booking_schedule,
     service_address_id: ask.text('service_address_id'),
     service_address: ask.json('service_address'),

@@ -9,7 +9,7 @@ import { say, textIn } from '../words.ts';
 export const customerStart = new Paths('/api/v1');
 const { get, post } = customerStart;
 
-/** A page that the administration wrote, as every side reads it. */
+/** Returns a page of text that the administration has written, in the format that all three apps read. */
 export function pageDetails(key: string) {
   const index = pages.findIndex((page) => page.page_key === key);
   const page = pages[index] ?? refuse(404);

@@ -16,7 +16,7 @@ export interface SubCategorySeed {
 export interface CategorySeed {
   slug: string;
   name: Text;
-  /** Everyday words for whoever does it, and for the work. The search finds its services by them. */
+  /** Everyday words for the work and for the people who do it. The search finds the services by them. */
   also: Text;
   tax: number;
   /** Not offered in Chattogram yet. */

@@ -6,7 +6,7 @@ import { jobSteps, type CrmCustomer, type CrmLine, type JobStatus } from '../tab
 import { say, type Text } from '../words.ts';
 import { accountId, businessId, servicemanId } from './people.ts';
 
-/** The first business's own customer book, as lived in as its bookings. */
+/** Adds the CRM of the first business: customers, services, jobs and invoices. */
 export function addCrm(backend: Backend, travel: (time: number) => void, present: number) {
   const { state } = backend;
   const provider_id = businessId(1);

@@ -1,6 +1,6 @@
 const known = new Map<string, string>();
 
-/** The id of a sample row: a UUID that is the same at every start. */
+/** Returns the id of a sample row: a UUID that is the same at every start. */
 export function sampleId(kind: string, name: string | number) {
   const key = `${kind}/${name}`;
   const id = known.get(key) ?? makeId(key);

@@ -45,7 +45,7 @@ const texts: Record<string, Text> = {
   web_bottom_title: say('আজই শুরু করুন', 'Start today'),
 };
 
-/** The first page of the website. */
+/** Returns the content of the website's first page. */
 export const landing = (social_media: unknown) => ({
   top_image_1: bannerOf(1),
   top_image_2: bannerOf(2),

@@ -10,7 +10,7 @@ export interface Page {
 
 const list = (...items: string[]) => `<ul>${items.map((item) => `<li>${item}</li>`).join('')}</ul>`;
 
-/** The pages that the administration writes. */
+/** The texts that the administration can edit, such as the terms and conditions. */
 export const pages: Page[] = [
   {
     page_key: 'about-us',

@@ -17,7 +17,9 @@ interface Job {
   service: string;
   variant?: number;
   quantity?: number;
-  /** Chosen by the customer, or by whom it was taken. */
+  /**
+   * Number of the business that gets the job. The customer has chosen it, unless the job is `open` to all.
+   */
   business?: number;
   open?: boolean;
   serviceman?: number;
@@ -27,7 +29,7 @@ interface Job {
   after?: number;
   status: BookingStatus;
   payment?: string;
-  /** The wallet pays what it can. */
+  /** Whether the wallet pays as much as it can. */
   partial?: boolean;
   coupon?: string;
   rating?: number;
@@ -95,7 +97,7 @@ export function addAddress(
   });
 }
 
-/** Lets a booking happen as it would have: placed, taken, worked on, paid and reviewed, each in its time. */
+/** Creates a booking by the usual steps (placed, accepted, done, paid, reviewed), each at its own time. */
 export function makeBooking(
   backend: Backend,
   travel: (time: number) => void,
@@ -128,7 +130,7 @@ export function makeBooking(
   const account = state.accounts.get(owner);
   if (payment === 'wallet_payment' && account && account.wallet_balance < 8000)
     moveWallet(backend, account, 'add_fund', 10_000);
-  // Rounded to a quarter of an hour, within working hours.
+  // A full or half hour between 9:00 and 18:30.
   const hours = `${String(9 + ((state.bookings.size * 3) % 10)).padStart(2, '0')}:${['00', '30'][state.bookings.size % 2]}:00`;
   const schedule =
     status === 'ongoing'
@@ -201,7 +203,7 @@ function review(backend: Backend, booking: Booking, rating: number, comment?: Te
   });
 }
 
-/** Fourteen months of work of the first business, and a few jobs of each other one. */
+/** Adds fourteen months of bookings for the first business, and a few for each other one. */
 export function addYears(backend: Backend, travel: (time: number) => void, present: number) {
   const book = (job: Job) => makeBooking(backend, travel, present, job);
   const first = [

@@ -8,7 +8,9 @@ import { zones } from './zones.ts';
 
 const password = '12345678';
 
-/** The accounts that people try the app with. Those ending in 1 to 3 have a rich past, 4 to 6 none at all. */
+/**
+ * The accounts for trying out the app. Phones ending in 1 to 3 have many past bookings, those in 4 to 6 none.
+ */
 export const sampleLogins = [
   { role: 'customer', phone: '01711000001', password },
   { role: 'provider', phone: '01711000002', password },
@@ -69,7 +71,7 @@ const noCorporate = (): Corporate => ({
   corporate_note: null,
 });
 
-/** A business as it begins; its owner and names come from outside. */
+/** Returns a new business with the usual settings. `fields` contains its owner and names. */
 export function newBusiness(now: number, fields: BusinessStart): Business {
   return {
     status: 'approved',
@@ -161,7 +163,7 @@ interface BusinessSeed extends Partial<Business> {
   since: number;
 }
 
-/** One of every kind that the apps treat differently. */
+/** The sample businesses, with one of every kind that the apps treat differently. */
 const businesses: BusinessSeed[] = [
   {
     name: say('ঝকঝকে হোম সার্ভিস', 'Jhokjhoke Home Services'),
@@ -293,7 +295,7 @@ const businesses: BusinessSeed[] = [
   },
 ];
 
-/** Owners' accounts: the first two are the sample logins, the others follow. */
+/** Returns the number of the owner's account. The first two businesses belong to the sample logins. */
 const ownerNumber = (business: number) => [0, 2, 5][business] ?? 40 + business;
 
 export function addPeople(state: State, now: number) {

@@ -1,4 +1,4 @@
-/** Services whose picture is not called as they are, and what stands for a whole sub-category. */
+/** Pictures of sub-categories, and of services whose picture has a different name. */
 const pictures: Record<string, string> = {
   'home-cleaning': 'deep-cleaning',
   'kitchen-bathroom': 'kitchen-cleaning',

@@ -21,7 +21,7 @@ const cities = {
   coxs: say('কক্সবাজার', "Cox's Bazar"),
 };
 
-// City, place, road and area in both languages, postcode, latitude, longitude. No zone reaches the last five.
+// City, place, road and area in both languages, postcode, latitude, longitude. The last five are in no zone.
 const table = `
 dhaka | গুলশান ১ চত্বর | Gulshan 1 Circle | গুলশান অ্যাভিনিউ | Gulshan Avenue | গুলশান | Gulshan | 1212 | 23.7808 | 90.4168
 dhaka | গুলশান ২ চত্বর | Gulshan 2 Circle | গুলশান অ্যাভিনিউ | Gulshan Avenue | গুলশান | Gulshan | 1212 | 23.7949 | 90.4143

@@ -21,7 +21,7 @@ import { categoryId, serviceId } from './shop.ts';
 
 type Travel = (time: number) => void;
 
-/** What is going on now: bookings in every state, requests, chats, plans, advertisements. */
+/** Adds what happens now: bookings in every status, posts, chats, plans, advertisements. */
 export function addPresent(backend: Backend, travel: Travel, present: number) {
   const { state } = backend;
   const me = accountId(1);
@@ -107,7 +107,8 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
     });
   }
 
-  // The proof of this payment is still to come, the next one was turned down.
+  // The customer hasn't sent the details of this transfer yet. The office hasn't found that of the next
+  // booking.
   book({
     who: 1,
     service: 'tap-repair',
@@ -223,7 +224,7 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
   });
 }
 
-/** A weekly cleaning that is half done. */
+/** Adds a weekly cleaning with past and future dates. */
 function addSeries(backend: Backend, travel: Travel, present: number) {
   const { state } = backend;
   const owner = accountId(1);
@@ -320,7 +321,7 @@ function addPosts(backend: Backend, travel: Travel, present: number) {
     0.3,
     say('তিনজনের জন্য গায়ে হলুদের সাজ।', 'Make-up for three for a holud evening.'),
   );
-  // An area that was only tapped stands in no address book.
+  // This post's place was tapped on the map, so it is no saved address.
   Object.assign(holud.address ?? {}, {
     id: state.nextNumber(),
     address_type: 'others',
@@ -479,7 +480,7 @@ function addPlans(backend: Backend, travel: Travel, present: number) {
   if (closed) closed.service_availability = 0;
   if (weekend) weekend.weekends = [weekdayOf(present)];
   if (indebted) {
-    // All that was paid in cash for the platform.
+    // The business has taken this amount in cash and owes it to Morvane.
     indebted.account.received_balance += 26_400 - indebted.account.account_payable;
     indebted.account.account_payable = 26_400;
   }

@@ -2,7 +2,7 @@ import type { AdditionalField } from '../configuration.ts';
 import type { AdditionalValue } from '../state.ts';
 import { say } from '../words.ts';
 
-/** What the sample business wants to know of its customers. */
+/** Extra questions in the registration form for customers. */
 export const questionsToCustomers = (): AdditionalField[] => [
   {
     id: '1',
@@ -26,7 +26,7 @@ export const questionsToCustomers = (): AdditionalField[] => [
   },
 ];
 
-/** What those have answered who are its customers already. */
+/** Answers that the sample customers have given. */
 export const givenAnswers = (): AdditionalValue[] =>
   questionsToCustomers().map((question) => ({
     ...question,

@@ -20,7 +20,7 @@ const allFeatures: Feature[] = [
   'reports_&_analytics',
 ];
 
-/** What the administration has set up beside the catalogue. */
+/** Adds what the administration has set up, such as plans, bonuses and ways to pay. */
 export function addSettings(state: State, now: number) {
   const dates = { created_at: at(now - 200 * day), updated_at: at(now - 40 * day) };
 

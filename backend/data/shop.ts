@@ -90,7 +90,7 @@ export function addCatalogue(state: State, now: number) {
           variants: variants.map(([variant, amount]) => ({
             key: textIn('en', variant).replaceAll(/[^A-Za-z0-9.]+/g, '-'),
             name: variant,
-            // Chattogram is a little cheaper.
+            // Prices in Chattogram are 10 % lower.
             prices: Object.fromEntries(
               zone_ids.map((zone) => [
                 zone,
@@ -230,7 +230,7 @@ function addOffers(state: State, now: number) {
   banner(5, say('কীভাবে কাজ করে', 'How it works'), 'link', null, 'https://morvane.example/how-it-works');
 }
 
-/** What each business offers, by its categories. The second one has only just joined. */
+/** The categories that each business offers. The second business has just joined and has none. */
 const offers: string[][] = [
   ['cleaning', 'pest-control', 'ac-repair', 'appliance-repair'],
   [],

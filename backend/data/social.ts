@@ -25,7 +25,10 @@ const account = (
   picture: faceOf(face),
 });
 
-/** Who may be chosen: the first is known already, the second has an account with this e-mail, the third is new. */
+/**
+ * Accounts to choose from at a social sign-in: a known one, one whose e-mail address has an account, a new
+ * one.
+ */
 export const socialAccounts: Record<Medium, SocialAccount[]> = {
   google: [
     account('google', 1, 'nusrat.1@example.com', 'Nusrat Jahan', 'longHair'),

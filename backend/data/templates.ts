@@ -1,6 +1,6 @@
 import { say } from '../words.ts';
 
-/** Messages that a business sends its customers; both languages go out together. */
+/** Templates for messages from a business to its customers. The response contains both languages. */
 export const templates = [
   {
     key: 'booking_confirmation',

@@ -3,7 +3,7 @@ import { say, type Text } from '../words.ts';
 
 type Channel = Flag | null;
 
-/** What a business may be told about, and by which ways the administration offers it. */
+/** Describes a kind of notification. The administration doesn't offer it by a channel with `null`. */
 const topic = (
   id: number,
   user_type: 'provider' | 'serviceman',

@@ -83,7 +83,7 @@ export const accountView = ({ id, user_id, account, created_at, updated_at }: Bu
   updated_at,
 });
 
-/** The form of a business, as it registers and as it changes itself. */
+/** Copies the form of a business into its row, for the registration and for later changes. */
 function readForm(ask: Ask, business: Business) {
   const { state } = ask;
   const account = state.accounts.get(business.user_id);
@@ -180,7 +180,7 @@ remove('/delete', (ask) => {
   const { account_payable, account_receivable, balance_pending } = business.account;
   const { minimum_withdraw_amount, min_payable_amount } = ask.backend.configuration('provider');
   if (open) refuse(400, say('আগে চলমান বুকিং শেষ করুন', 'Please finish your open bookings first'));
-  // Less is neither paid out nor taken.
+  // Smaller amounts can't be withdrawn or paid.
   const owesOrIsOwed =
     account_payable >= Math.max(min_payable_amount, 0.01) || account_receivable >= minimum_withdraw_amount;
   if (owesOrIsOwed) refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
@@ -195,7 +195,7 @@ get('/push-notifications', (ask) =>
   notificationsFor(ask, 'provider-admin', ask.account.id, ask.business.zone_id),
 );
 
-/** Requests that this business may answer, or has answered. */
+/** Returns the customers' posts for which this business can make an offer, or has made one. */
 export function postsFor(ask: Ask, status: string): Post[] {
   const { state, business } = ask;
   const offer = (post: Post) =>
@@ -319,7 +319,7 @@ post('/available-time-schedule', (ask) => {
   const { business } = ask;
   const [start, end] = [ask.text('start_time'), ask.text('end_time')].map((time) => time.padEnd(8, ':00'));
   const times = [start, end].every((time) => time !== undefined && /^\d{2}:\d{2}:\d{2}$/.test(time));
-  // Some close after midnight.
+  // The end may be before the start, since some businesses close after midnight.
   if (!start || !end || !times || start === end)
     return refuse(400, say('সময় সঠিক নয়', 'These hours are not valid'), 'start_time');
   business.service_availability = ask.flag('service_availability');

@@ -18,13 +18,13 @@ const { get, post, put } = providerBookings;
 
 const offered = (ask: Ask, booking: Booking) => offeredTo(ask.backend, booking).includes(ask.business);
 
-/** A booking of this business; one that is gone is refused in the usual way. */
+/** Returns a booking of this business, or refuses the request. */
 const own = (ask: Ask, id: string): Booking => {
   const booking = ask.state.bookings.get(id);
   return booking && booking.provider_id === ask.business.id ? booking : refuse(404);
 };
 
-/** What the business has, and what it may take. */
+/** Returns the bookings that the business has or can accept. */
 export const bookingsOf = (ask: Ask) => {
   const { id } = ask.business;
   return ask.state.bookings
@@ -65,10 +65,10 @@ workPaths(providerBookings, own, (ask) => {
 
 const named = (ask: Ask) => ask.state.bookings.get(ask.param('id'));
 get('/booking/single/:id', (ask) => details(ask, named(ask)));
-/** A date of a series is only to be had as such. */
+/** A date of a series is found only under `/booking/single/`. */
 get('/booking/:id', (ask) => details(ask, named(ask)?.series_id ? undefined : named(ask)));
 
-/** Why a request no longer waits for this business: it may have been answered on another phone. */
+/** Explains why a booking can't be accepted any more. The business may have accepted it on another phone. */
 function whyGone({ business }: Ask, { provider_id, booking_status }: Booking) {
   if (provider_id === business.id)
     return say('বুকিংটি আগেই কনফার্ম হয়েছে', 'The booking has already been accepted');

@@ -45,7 +45,7 @@ get('/service/data/sub-category-wise', (ask) => {
   return ok(ask.page(services, (service) => serviceView(ask, service)));
 });
 
-/** A review as the business reads it: with its booking and service. */
+/** Returns a review with its booking and service, as the provider's app reads it. */
 function ownReview(ask: Ask, review: Review) {
   const booking = ask.state.bookings.get(review.booking_id);
   const service = ask.state.services.get(review.service_id);
@@ -56,7 +56,7 @@ function ownReview(ask: Ask, review: Review) {
   };
 }
 
-/** The business's own among the reviews that are meant, and what all of them come to. */
+/** Returns the business's own reviews among the matching ones, and the rating from all matching ones. */
 const reviews = (ask: Ask, isMeant: (review: Review) => boolean) => {
   const all = ask.state.reviews.all(isMeant);
   const own = all.filter((review) => review.provider_id === ask.business.id).toReversed();

@@ -171,7 +171,7 @@ get('/subscription/transactions', (ask) => {
   return ok(ask.page(rows, (row) => packageTransactionView(state, row)));
 });
 
-/** The package starts when the page that this answers has been paid. */
+/** Responds with the URL of a payment page. The plan starts when the payment is made. */
 const buy = (kind: PaymentOrder['kind']) => (ask: Ask) => {
   const plan = ask.state.packages.get(ask.needed('package_id')) ?? refuse(404);
   const payment_method = ask.needed('payment_method');

@@ -16,12 +16,12 @@ const { post } = providerReports;
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-/** The first and last day of a range, both included; empty = open. */
+/** Returns the first and last day of the requested range, both included; '' = no limit. */
 function rangeOf(ask: Ask): [string, string] {
   const today = dayOf(ask.now);
   const [year = 0, month = 1] = today.split('-').map(Number);
   const back = (days: number) => dayOf(ask.now - days * day);
-  // Weeks begin on Saturday here.
+  // Weeks begin on Saturday in Bangladesh.
   const weekday = (new Date(`${today}T00:00:00Z`).getUTCDay() + 1) % 7;
   const months = (from: number, to = from): [string, string] => {
     const last = new Date(Date.UTC(year, to, 0));
@@ -68,7 +68,9 @@ const within =
     return (from === '' || date >= from) && (to === '' || date <= to);
   };
 
-/** The points of a chart: days within a month, months within a year, else years. */
+/**
+ * Returns the points of a chart: days if the range is within a month, months if within a year, else years.
+ */
 function timelineOf([from, to]: [string, string], times: string[]) {
   const dates = times.map((time) => dayOf(Date.parse(time))).toSorted();
   const first = from || dates[0] || '';
@@ -94,7 +96,7 @@ function timelineOf([from, to]: [string, string], times: string[]) {
   return { deterministic, timeline, series };
 }
 
-/** This business's regular bookings and occurrences that fit the chosen zone and categories. */
+/** Returns the business's single bookings and dates of series in the chosen zones and categories. */
 function filtered(ask: Ask): Booking[] {
   const { state, business } = ask;
   const fits = (name: string, id: string) => {
@@ -164,7 +166,7 @@ post('/booking', (ask) => {
   const all = filtered(ask).filter((one) => within(range)(one.created_at));
   const rows = all.filter((one) => status === '' || status === 'all' || one.booking_status === status);
   const total = (booking: Booking) => amounts(state, booking).total;
-  // Nobody owes anything for what was canceled, and what was paid for it went back.
+  // The sums leave out cancelled bookings: nothing is due for them, and payments were refunded.
   const valid = rows.filter((one) => one.booking_status !== 'canceled');
   const counted = status === 'canceled' ? rows : valid;
   const paid = sum(valid, (booking) => paidFor(state, booking));
@@ -230,7 +232,7 @@ post('/transaction', (ask) => {
   });
 });
 
-/** What the earnings are made of, for the three business reports. */
+/** Returns the earnings from completed bookings in the range, for the three business reports. */
 function business(ask: Ask) {
   const range = rangeOf(ask);
   const inRange = within(range);
@@ -251,10 +253,13 @@ function business(ask: Ask) {
   return { pairs, splits, chart, costs };
 }
 
-/** What the business gave away to win customers. These are its expenses; the commission was never its own. */
+/**
+ * Returns the business's share of all discounts. The reports show this as its expenses, without Morvane's
+ * commission.
+ */
 const promoted = (split: Split) =>
   split.discount_by_provider + split.coupon_discount_by_provider + split.campaign_discount_by_provider;
-/** What it earned before that. */
+/** Returns what the business has earned before its share of discounts was taken off. */
 const earned = (split: Split) => split.provider_earning + promoted(split);
 
 post('/business/overview', (ask) => {

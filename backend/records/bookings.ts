@@ -22,7 +22,7 @@ export const approvedExtras = (state: State, booking: Booking) =>
     (extra) => extra.total,
   );
 
-/** What a booking costs; a series costs what its occurrences do. */
+/** Returns what a booking costs. A series costs as much as its dates together. */
 export function amounts(state: State, booking: Booking) {
   const parts = booking.repeat ? occurrencesOf(state, booking) : [booking];
   const lines = parts.flatMap((part) => part.lines);
@@ -50,7 +50,7 @@ export function amounts(state: State, booking: Booking) {
   };
 }
 
-/** What the customer has given until now. Extras of a paid booking stay due until the job is done. */
+/** Returns what the customer has paid so far. Extras of a paid booking stay due until the job is done. */
 export function paidFor(state: State, booking: Booking) {
   const { total } = amounts(state, booking);
   if (!booking.is_paid) return paidSoFar(booking);
@@ -60,7 +60,7 @@ export function paidFor(state: State, booking: Booking) {
 export const paidSoFar = (booking: Booking) =>
   sum(booking.partial_payments, (payment) => payment.paid_amount);
 
-/** A guest's id opens his bookings, his cart and the code that ends the work: only his own device gets it. */
+/** Returns an account's id, but a guest's id only to the guest: it gives access to the guest's bookings. */
 const idFor = ({ state, guest }: Ask, id: string) => (state.accounts.has(id) || id === guest ? id : '');
 
 export function addressView(ask: Ask, address: Address) {
@@ -119,7 +119,7 @@ function rowFields(ask: Ask, booking: Booking) {
   };
 }
 
-/** What occurrences and whole bookings have beyond a row. */
+/** Returns the fields that details of a booking and dates of a series have, but rows of a list don't. */
 function moreFields(ask: Ask, booking: Booking) {
   const { state } = ask;
   const figures = amounts(state, booking);
@@ -153,7 +153,7 @@ function moreFields(ask: Ask, booking: Booking) {
   };
 }
 
-/** A serviceman sees only his own occurrences of a series. */
+/** Returns the dates of a series, to a serviceman only his own. */
 function visibleOccurrences(ask: Ask, booking: Booking) {
   const all = occurrencesOf(ask.state, booking);
   return ask.side === 'serviceman' ? all.filter((one) => one.serviceman_id === ask.serviceman.id) : all;
@@ -187,11 +187,11 @@ export function bookingView(ask: Ask, booking: Booking, inner = false): Record<s
     offline_payment_id: booking.offline_payment_id,
     booking_offline_payment_method:
       state.offlineMethods.get(booking.offline_payment_id ?? '')?.method_name ?? null,
-    // A transfer that wasn't found proves nothing to who does the work.
+    // Providers and servicemen don't get the details of a transfer that the office hasn't found.
     booking_offline_payment:
       side === 'customer' || !booking.offline_payment_denied_note ? booking.offline_payment : null,
     offline_payment_denied_note: side === 'customer' ? booking.offline_payment_denied_note : null,
-    // Whoever reads a number and a phone could end the work with it.
+    // Only the customer gets the completion code. Others can open a booking by its number and a phone number.
     booking_otp:
       side === 'customer' && booking.customer_id === (ask.signedIn?.id ?? ask.guest)
         ? booking.booking_otp

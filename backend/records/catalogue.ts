@@ -7,11 +7,11 @@ import { file } from './files.ts';
 import { rounded, sum } from './money.ts';
 import { providerView, ratingOf, userById } from './people.ts';
 
-/** Is a service sold in a zone? Without a zone everything is shown. */
+/** Checks whether a service is sold in a zone, or anywhere if there is no zone. */
 export const soldIn = (zone: string) => (service: Service) =>
   service.is_active === 1 && (zone === '' || service.variants.some((variant) => zone in variant.prices));
 
-/** The service of a line, if it and this variant of it are sold in a zone. */
+/** Returns the service of a line if this variant of it is sold in a zone. */
 export function soldService(
   state: State,
   zone: string,
@@ -33,7 +33,7 @@ export function discountView(discount: Discount) {
   return rest;
 }
 
-/** The links between running reductions and a service or category. */
+/** Returns the current discounts or campaigns of a service or category, linked to it as in the real API. */
 function links(
   { state, now }: Pick<Ask, 'state' | 'now'>,
   promotion: Discount['promotion_type'],
@@ -61,7 +61,7 @@ const linkNumber = (discount: Discount, id: string) =>
   1 +
   Number.parseInt(discount.id.slice(0, 4), 16) * 100;
 
-/** The reduction that holds for a service: of the first list that isn't empty. */
+/** Returns the discount on a service: its own before its category's, and a discount before a campaign. */
 export function reductionOf(ask: Pick<Ask, 'state' | 'now'>, service: Service) {
   for (const [column, id] of [
     ['service_ids', service.id],
@@ -75,7 +75,7 @@ export function reductionOf(ask: Pick<Ask, 'state' | 'now'>, service: Service) {
   return undefined;
 }
 
-/** What a reduction takes off a price. */
+/** Returns how much a discount takes off the price. */
 export function reduced(
   discount: Pick<
     Discount,
@@ -96,14 +96,14 @@ export function reduced(
   return rounded(Math.min(off, cost));
 }
 
-/** What its card says that a service costs. */
+/** Returns the price on the card of a service: that of the cheapest variant, with the discount. */
 export function priceOnCard(ask: Ask, service: Service) {
   const lowest = Math.min(...service.variants.map((variant) => priceIn(variant, ask.zoneOfPrices)));
   const reduction = reductionOf(ask, service);
   return lowest - (reduction ? reduced(reduction.discount, lowest, 1) : 0);
 }
 
-/** A service as a line of a booking shows it. */
+/** Returns a service as the lines of a booking contain it. */
 export function plainServiceView(ask: Ask, service: Service, zone = ask.zoneOfPrices) {
   const { state, signedIn } = ask;
   const category = state.categories.get(service.category_id);

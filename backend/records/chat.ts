@@ -64,7 +64,9 @@ const fileView = ({ id, path, name, size }: StoredFile, { id: conversation_id, c
   updated_at: created_at,
 });
 
-/** How it stands now, also where nobody has answered in time. */
+/**
+ * Returns the current status of an offer: an unanswered one may have expired, or its provider may be gone.
+ */
 export function offerStatus({ state, now }: Ask, { status, provider_id, valid_until }: Offer) {
   if (status !== 'pending') return status;
   if (!isInBusiness(state, provider_id)) return 'withdrawn';

@@ -6,7 +6,7 @@ import { amounts } from './bookings.ts';
 import { rounded, sum } from './money.ts';
 import { servicemanView } from './people.ts';
 
-/** The marketplace's bookings of a business's customer. */
+/** Returns the bookings through Morvane that a business's CRM customer has placed with this business. */
 export const marketplaceOf = (state: State, { user_id, provider_id }: CrmCustomer) =>
   user_id === null
     ? []

@@ -1,4 +1,4 @@
-/** A file as the interface gives it: the bare name, and beside it the path that becomes a whole address. */
+/** Returns a file's two fields in the API: the name, and the path, which becomes a complete URL. */
 export function file(key: string, path: string | null) {
   return { [key]: path === null ? null : bareName(path), [`${key}_full_path`]: path };
 }

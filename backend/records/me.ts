@@ -19,7 +19,7 @@ export function subscribedPlanView(state: State, row: CustomerSubscription) {
   };
 }
 
-/** What a plan has brought: of a series on each of its dates, and nothing where it was called off. */
+/** Returns what a customer has saved by a plan. Each date of a series counts; cancelled bookings don't. */
 function savingsOf(state: State, { customer_user_id, start_date }: CustomerSubscription) {
   const stands = ({ booking_status }: Booking) => booking_status !== 'canceled';
   const orders = state.bookings.all(

@@ -1,4 +1,6 @@
-/** Two decimals, halves up, also those that are stored as a bit less. */
+/**
+ * Rounds to two decimals, halves up. 1e-6 is for numbers such as 1.005, which are stored as slightly less.
+ */
 export const rounded = (amount: number) => Math.round(amount * 100 + 1e-6) / 100;
 
 export const sum = <Row>(rows: readonly Row[], amount: (row: Row) => number) =>

@@ -12,6 +12,6 @@ export function movementView(state: State, movement: Movement) {
   };
 }
 
-/** Of several at one moment the last one comes first. */
+/** Sorts rows by time, newest first. With the same timestamp, the row that was added last comes first. */
 export const newestFirst = (rows: readonly Movement[]) =>
   rows.toReversed().toSorted((a, b) => b.created_at.localeCompare(a.created_at));

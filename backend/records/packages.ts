@@ -4,7 +4,7 @@ import type { Package, PackageSubscription, PackageTransaction } from '../tables
 
 export const packageView = (plan: Package) => ({ ...plan });
 
-/** What is left of a limit: "unlimited" has no end, which a number has to say, too. */
+/** Returns what is left of a limit. The API needs a number for "unlimited", too. */
 const left = (limit: string, used: number) =>
   limit === 'unlimited' ? 999_999 : Math.max(Number(limit) - used, 0);
 

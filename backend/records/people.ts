@@ -6,7 +6,7 @@ import { categoryView } from './categories.ts';
 import { bareName, file } from './files.ts';
 import { rounded } from './money.ts';
 
-/** Identity documents are for the person and, with servicemen, for their provider. */
+/** Returns an account's data. Only the person and a serviceman's provider get the identity documents. */
 export function userView(account: Account, documents = false) {
   const images = documents ? account.identification_images : [];
   return {
@@ -37,7 +37,7 @@ export function userView(account: Account, documents = false) {
   };
 }
 
-/** What a provider learns of his customer. */
+/** Returns a customer's data as providers get it. */
 export const contactView = (account: Account) => ({
   ...userView(account),
   gender: null,
@@ -97,7 +97,7 @@ export const packageOf = (state: State, business: Business): PackageSubscription
     ? state.packageSubscriptions.all((row) => row.provider_id === business.id).at(-1)
     : undefined;
 
-/** May this business take one more booking, and may it chat? */
+/** Checks whether a business may take another booking, and whether it may chat. */
 export function eligibility(
   { backend, state, now }: Pick<Ask, 'backend' | 'state' | 'now'>,
   business: Business,
@@ -173,7 +173,7 @@ export function servicemanView(state: State, man: Serviceman, documents = false)
   };
 }
 
-/** A row of the provider's list: its id is the account's. */
+/** Returns a row of the provider's list of servicemen. Its `id` is that of the account. */
 export function servicemanItem(state: State, man: Serviceman) {
   const account = state.accounts.get(man.user_id);
   return account && { ...userView(account, true), serviceman: { id: man.id, provider_id: man.provider_id } };

@@ -8,7 +8,7 @@ import { contactView, customerProviderById } from './people.ts';
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** Kilometres between a business and where the work is. */
+/** Returns the distance between a business and the address of a post, such as "2.4 km". */
 function distance(ask: Ask, post: Post) {
   const { place } = ask.business;
   const latitude = Number(post.address?.lat ?? place.latitude);

@@ -3,11 +3,11 @@ import type { State } from '../state.ts';
 import type { Post } from '../tables/bookings.ts';
 import { say } from '../words.ts';
 
-/** Whoever was suspended, or has closed his account, can't keep what he has offered. */
+/** Checks whether a business is active. Offers of suspended and deleted businesses don't count. */
 export const isInBusiness = (state: State, provider_id: string) =>
   state.businesses.get(provider_id)?.status === 'approved';
 
-/** What a customer may choose from, and what she has chosen. */
+/** Returns the offers for a post that the customer can accept or has accepted. */
 export const openBids = (state: State, post_id: string) =>
   state.bids.all(
     (bid) =>
@@ -17,7 +17,7 @@ export const openBids = (state: State, post_id: string) =>
 
 export const alreadyBooked = say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked');
 
-/** The bid that its customer can take or turn down now; refuses where there is none. */
+/** Returns the provider's offer that the customer can accept or decline now, or refuses the request. */
 export function pendingBid(state: State, post: Post, provider_id: string) {
   if (post.booking_id) refuse(400, alreadyBooked);
   const bid = openBids(state, post.id).find(

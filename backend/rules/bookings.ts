@@ -30,7 +30,7 @@ import {
 } from './pay.ts';
 import { offer, offeredTo } from './place.ts';
 
-/** What has happened, to whoever did it and to all who are told. */
+/** Texts about a new status, for the response and for notifications. */
 const steps: Partial<Record<BookingStatus, Text>> = {
   ongoing: say('কাজ শুরু হয়েছে', 'The work has started'),
   completed: say('কাজ শেষ হয়েছে', 'The work is done'),
@@ -56,7 +56,7 @@ export function tellServiceman(backend: Backend, booking: Booking, title: Text) 
   });
 }
 
-/** Of dates that change together each serviceman hears once. */
+/** Notifies each serviceman only once about dates of a series that change together. */
 export function tellServicemen(backend: Backend, dates: readonly Booking[], title: Text) {
   const firstOfEach = new Map(dates.toReversed().map((date) => [date.serviceman_id, date]));
   for (const date of firstOfEach.values()) tellServiceman(backend, date, title);
@@ -101,13 +101,13 @@ function setStatus(backend: Backend, booking: Booking, status: BookingStatus, by
   }
 }
 
-/** Moves a booking on, with what its end brings. */
+/** Sets a booking's next status. Completing it also shares out the money. */
 export function advance(backend: Backend, booking: Booking, status: BookingStatus, by: string) {
   setStatus(backend, booking, status, by);
   if (status === 'completed') complete(backend, booking);
 }
 
-/** Ends a booking, or the open part of a series, and gives back what was paid. */
+/** Cancels a booking, or the open dates of a series, and refunds what was paid. */
 export function cancel(backend: Backend, booking: Booking, by: string) {
   const offered = offeredTo(backend, booking);
   for (const one of occurrencesOf(backend.state, booking)) {
@@ -123,8 +123,8 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
 const hasWallets = (backend: Backend) => backend.configuration('customer').wallet_status === 1;
 
 /**
- * Puts money into the customer's wallet; without wallets the office gives it back. What he had given in cash is with the
- * business, which owes it now.
+ * Refunds an amount to the customer's wallet; without wallets, the office pays it back. The business has
+ * received the part `inCash` and now owes it to Morvane.
  */
 export function giveBack(backend: Backend, booking: Booking, amount: number, inCash: number) {
   const account = customerOf(backend, booking);
@@ -136,7 +136,7 @@ export function giveBack(backend: Backend, booking: Booking, amount: number, inC
   moveBusiness(backend, business, 'account_payable', 'payable_commission', -inCash);
 }
 
-/** Money that a customer has transferred was found. What the booking doesn't need goes into his wallet. */
+/** Counts a transfer that the office has found. Money that the booking doesn't need goes into the wallet. */
 export function countTransfer(backend: Backend, booking: Booking) {
   const isAwaited = isTransferAwaited(booking);
   if (isAwaited && booking.transferred === 0) awaitTransfer(backend, booking);
@@ -158,7 +158,7 @@ export function countTransfer(backend: Backend, booking: Booking) {
   );
 }
 
-/** Lets a balance of a business grow. What it owes is written as a loss. */
+/** Increases one of a business's balances. The amount is negative if the business owes it. */
 function moveBusiness(
   backend: Backend,
   { id, account }: Business,
@@ -171,7 +171,7 @@ function moveBusiness(
   addMovement(backend, 'business', id, type, amount, account[name], { to_user_account: name });
 }
 
-/** A step that a provider or serviceman takes, with its code and photos. */
+/** Sets the status that a provider or serviceman has sent, with the completion code and photos. */
 export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer {
   const { backend, account } = ask;
   const status = ask.needed('booking_status') as BookingStatus;
@@ -201,17 +201,17 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
   return ok(null, 'status_update_success_200', steps[status]);
 }
 
-/** What the platform has of a booking's money; all else was taken in cash. */
+/** Returns how much of a booking's total Morvane receives. The provider gets the rest in cash. */
 function paidOnline(booking: Booking, total: number) {
   const { payment_method, partial_payments, placed_total } = booking;
-  // Whoever transfers the money after the work transfers all of it.
+  // A transfer that is still to be sent covers the whole total, with all extras.
   if (isTransferAwaited(booking)) return isTransferUnderWay(booking) ? Math.min(placed_total, total) : total;
   const parts = partial_payments.filter(({ paid_with }) => paid_with !== 'cash_after_service');
   if (partial_payments.length > 0) return sum(parts, ({ paid_amount }) => paid_amount);
   return payment_method === 'cash_after_service' ? 0 : Math.min(placed_total, total);
 }
 
-/** Shares the money of a finished job and rewards the customer. */
+/** Shares out the money of a completed booking and rewards the customer. */
 function complete(backend: Backend, booking: Booking) {
   const { state } = backend;
   const business = state.businesses.get(booking.provider_id ?? '');
@@ -254,7 +254,7 @@ function complete(backend: Backend, booking: Booking) {
     created_at: now,
   });
   const taken = rounded(figures.total - paidOnline(booking, figures.total));
-  // The customer's money went to one of the two; what belongs to the other is owed.
+  // The amount that Morvane owes the provider. If it is negative, the provider owes it to Morvane.
   const held = rounded(earning - taken);
   moveBusiness(backend, business, 'received_balance', 'received_amount', taken);
   if (held > 0) moveBusiness(backend, business, 'account_receivable', 'receivable_amount', held);
@@ -277,7 +277,10 @@ function reward(backend: Backend, booking: Booking, total: number) {
     moveWallet(backend, referrer, 'referral_earning', 50);
 }
 
-/** Takes a booking off a business's list; a chosen business that does so sets it free for all others. */
+/**
+ * Removes a booking from a business's list. If the customer had chosen this business, all others get the
+ * booking.
+ */
 export function ignore(backend: Backend, booking: Booking, provider: string) {
   booking.ignored_by.push(provider);
   if (booking.asked_provider_id !== provider) return;
@@ -296,7 +299,7 @@ export function ignore(backend: Backend, booking: Booking, provider: string) {
   bookingChanged(backend, booking);
 }
 
-/** What an edit asks for: parts of a booking that may take new lines. */
+/** Replaces a booking's lines and refunds what was paid too much. */
 export function editLines(ask: Ask, booking: Booking, wanted: Wanted[]) {
   const { state, backend } = ask;
   const open = booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';

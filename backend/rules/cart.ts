@@ -18,26 +18,26 @@ export function cartOf(state: State, owner: string): Cart {
   return cart;
 }
 
-/** Nothing of a cart outlives its last line, such as who was chosen for it. */
+/** Replaces the lines of a cart. An empty cart is deleted, with its chosen provider and coupon. */
 export function keepLines(state: State, owner: string, lines: CartLine[]) {
   if (lines.length > 0) cartOf(state, owner).lines = lines;
   else state.carts.delete(owner);
 }
 
-/** What an edit of a booking asks for. */
+/** A line of a booking as an edit requests it. */
 export interface Wanted {
   service_id: string;
   variant_key: string;
   quantity: number;
 }
 
-/** The line that holds a service in one of its variants. */
+/** Finds the line with this variant of a service. */
 export const lineIn = (
   lines: readonly Line[],
   { service_id, variant_key }: { service_id: string; variant_key: string },
 ) => lines.find((line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key);
 
-/** Prices a quantity of a service for one day, without a coupon. What is booked keeps its price, whatever is sold by now. */
+/** Prices a quantity of a service for one visit, without a coupon. A `booked` line keeps its price. */
 export function pricedLine(
   ask: Asking,
   service: Service,
@@ -69,7 +69,7 @@ export function pricedLine(
   };
 }
 
-/** Prices an edited line. A booked service that was deleted since costs the same for each piece as before. */
+/** Prices an edited line. If its service has been deleted, each piece costs the same as before. */
 export function editedLine(
   ask: Asking,
   { service_id, variant_key, quantity }: Wanted,
@@ -93,17 +93,20 @@ export function editedLine(
 
 export const costOf = (line: Line) => line.service_cost * line.quantity;
 
-/** What a coupon takes off a booking, or off one date of a series. */
+/** Returns the discount by coupon on a booking, or on one date of a series. */
 export const couponOf = ({ lines }: Pick<Booking, 'lines'>) =>
   sum(lines, (line) => line.overall_coupon_discount_amount);
 
-/** What a customer has ordered, a series once, and hasn't called off. */
+/** Returns the bookings of a customer that aren't cancelled. A series counts as one. */
 const ordersOf = (state: State, owner: string) =>
   state.bookings.all(
     (booking) => booking.customer_id === owner && !booking.series_id && booking.booking_status !== 'canceled',
   );
 
-/** How often a customer may still use a coupon; null = without limit. Of a series each date is a use that got it. */
+/**
+ * Returns how often a customer may still use a coupon; null = without limit. Each date of a series that got
+ * the discount counts as a use.
+ */
 export function remainingUses(state: State, owner: string, coupon: Coupon) {
   const limit = state.discounts.get(coupon.discount_id)?.limit_per_user ?? 0;
   if (limit === 0) return null;
@@ -151,7 +154,7 @@ export const currentPlan = (state: State, owner: string, now: number) =>
       plan.customer_user_id === owner && plan.status === 'active' && Date.parse(plan.expire_date) > now,
   );
 
-/** Spreads a coupon's discount over lines by their cost; rounding stays with the last. */
+/** Spreads a coupon's discount over lines by their cost. The last line takes the rounding difference. */
 export function spread(lines: Line[], off: number) {
   const cost = sum(lines, costOf);
   let left = off;
@@ -162,7 +165,10 @@ export function spread(lines: Line[], off: number) {
   }
 }
 
-/** Everything that a cart costs for one day: of what is still sold there. Who has closed his account isn't asked. */
+/**
+ * Returns a cart's costs for one visit. It leaves out services that the zone no longer has, and a deleted
+ * provider.
+ */
 export function cartFigures(ask: Asking, owner: string, zone: string) {
   const { state, now } = ask;
   const cart = cartOf(state, owner);
@@ -217,7 +223,7 @@ export const feeOf = ({ backend }: Asking) => {
   return booking_additional_charge ? additional_charge_fee_amount : 0;
 };
 
-/** Off the first booking of a customer who came by somebody's code. */
+/** Returns the discount on the first booking of a customer who has joined with a referral code. */
 export function referralOf({ state, backend }: Asking, owner: string) {
   const account: Account | undefined = state.accounts.get(owner);
   const earns = backend.configuration('customer').referral_earning_status === 1;
@@ -230,11 +236,11 @@ interface Benefit {
 }
 const noBenefit: Benefit = { type: null, amount: 0 };
 
-/** Whether a coupon comes with the plan. One kind of benefit at a time: it takes the place of what the plan takes off. */
+/** Checks whether a coupon is a benefit of the customer's plan. It replaces the plan's other discount. */
 const isOfPlan = ({ planBenefits }: State, { coupon_type }: Coupon) =>
   planBenefits.coupon.status === 1 && coupon_type === 'pro_member';
 
-/** What a plan takes off by itself. */
+/** Returns the discount that a plan gives without a coupon. */
 function planBenefit({ planBenefits: { discount, service_fee } }: State, cost: number, fee: number): Benefit {
   if (discount.status && (!discount.min_order_status || cost >= discount.min_order_amount)) {
     const amount = rounded((cost * discount.discount) / 100);

@@ -13,7 +13,7 @@ export interface Speaker {
   role: Role;
 }
 
-/** The channel of two people, made when there is none. It is about the booking for which it was asked for last. */
+/** Finds or creates the channel of two people. `reference` is the booking that they talk about now. */
 export function channelOf({ state, now }: Backend, one: Speaker, other: Speaker, reference = ''): Channel {
   const has = (channel: Channel, who: Speaker) =>
     channel.members.some((member) => member.user_id === who.user_id && member.role === who.role);
@@ -35,7 +35,7 @@ export function channelOf({ state, now }: Backend, one: Speaker, other: Speaker,
 
 export type Written = Partial<Pick<Message, 'message' | 'files' | 'offer_id' | 'extra_ids'>>;
 
-/** Puts a message into a channel without telling anybody. */
+/** Adds a message to a channel without a notification. */
 export function write(backend: Backend, channel: Channel, user_id: string, what: Written): Message {
   const time = at(backend.now());
   channel.updated_at = time;
@@ -58,7 +58,7 @@ export function write(backend: Backend, channel: Channel, user_id: string, what:
 
 const filesSent = say('একটি ফাইল পাঠানো হয়েছে', 'Sent you a file');
 
-/** Sends a message: the other member hears of it by event and push. */
+/** Adds a message to a channel and notifies the other member by socket event and push. */
 export function sendMessage(ask: Ask, channel: Channel, user_id: string, what: Written): Message {
   const { backend, state } = ask;
   const message = write(backend, channel, user_id, what);

@@ -6,9 +6,9 @@ import type { Offer } from '../tables/chat.ts';
 import type { CrmCustomer, CrmInvoice, CrmJob, Priced } from '../tables/crm.ts';
 import { joined, type Text } from '../words.ts';
 
-/** What a job or an invoice comes to. */
+/** Calculates the costs of a job or an invoice. */
 export function figures({ items, discount_type, discount_value, tax_percent }: Priced) {
-  // Rounded on the way, it would come to more than what the form has promised.
+  // Only the results are rounded, as in the app's form, or the two totals could differ.
   const subtotal = items.reduce((total, item) => total + item.quantity * item.unit_price, 0);
   const off =
     discount_type === 'percent'
@@ -31,7 +31,10 @@ export function figures({ items, discount_type, discount_value, tax_percent }: P
 
 export const paidOf = (invoice: CrmInvoice) => sum(invoice.payments, (payment) => payment.amount);
 
-/** What a customer still owes; who has paid too much owes nothing, and lessens no one else's dues. */
+/**
+ * Returns what is still due on an invoice. An overpaid one counts as 0, or it would reduce the sum of all
+ * dues.
+ */
 export const owedOf = (invoice: CrmInvoice) => Math.max(0, rounded(figures(invoice).total - paidOf(invoice)));
 
 export function statusOf(invoice: CrmInvoice) {
@@ -41,7 +44,7 @@ export function statusOf(invoice: CrmInvoice) {
   return paid >= figures(invoice).total ? 'paid' : 'partial';
 }
 
-/** A business's customer for a marketplace account, made when there is none. */
+/** Finds or creates a business's CRM customer for a Morvane account. */
 export function customerFor(
   { state, now }: Backend,
   provider_id: string,
@@ -75,7 +78,7 @@ export function customerFor(
   return { customer, created: true };
 }
 
-/** The next number of a business's own; what was deleted leaves a gap. */
+/** Returns the next number for a business's job or invoice, such as "J-1001". */
 const numbered = (letter: string, known: string[]) =>
   `${letter}-${String(Math.max(1000, ...known.map((number) => Number(number.slice(letter.length + 1)))) + 1)}`;
 
@@ -84,7 +87,7 @@ export function addJob(
   job: Pick<CrmJob, 'provider_id' | 'title' | 'customer_id' | 'scheduled_at' | 'items'> & Partial<CrmJob>,
 ): CrmJob {
   const time = at(now());
-  // Whoever has work done is no longer only thinking about it.
+  // A lead becomes a customer with the first job.
   const customer = state.crmCustomers.get(job.customer_id);
   if (customer?.stage === 'lead') Object.assign(customer, { stage: 'customer', lead_status: 'won' });
   return state.crmJobs.add({
@@ -133,7 +136,7 @@ export function addInvoice(
   });
 }
 
-/** A job has one invoice, beside those that were made void. */
+/** Returns the invoice of a job. Void invoices of the same job don't count. */
 export const countedInvoice = (state: State, job: CrmJob) =>
   state.crmInvoices.first((invoice) => invoice.job_id === job.id && invoice.state !== 'void');
 
@@ -163,7 +166,7 @@ export function jobFromOffer(backend: Backend, offer: Offer): CrmJob {
     provider_id: offer.provider_id,
     customer_id: customer.id,
     title: offer.title,
-    // The two agree on another time.
+    // Without a future time in the offer, the job is planned for 24 hours from now.
     scheduled_at: isAhead ? scheduled_at : wall(backend.now() + day),
     items: offer.items.map((item) => ({ ...item, crm_service_id: null, crm_package_id: null })),
     source: 'offer',

@@ -12,12 +12,12 @@ import { storedFile } from '../uploads.ts';
 import { numbered, say } from '../words.ts';
 import { forgetRefund } from './pay.ts';
 
-/** The customer's answer, or the provider's withdrawal: pending ones only. */
+/** Stores the customer's answer to a requested extra, or the provider's withdrawal of it. */
 export function answerExtra(backend: Backend, extra: Extra, status: 'approved' | 'rejected' | 'cancelled') {
   if (extra.status !== 'pending')
     refuse(400, say('এর উত্তর আগেই দেওয়া হয়েছে', 'This has already been answered'), 'status');
   const booking = backend.state.bookings.get(extra.booking_id) ?? refuse(404);
-  // What a job costs is settled once it is done.
+  // The price of a completed job can't change any more.
   if (status === 'approved' && !['accepted', 'ongoing'].includes(booking.booking_status))
     refuse(400, say('কাজটি আর চলছে না', 'This job is no longer under way'), 'status');
   if (status === 'approved') forgetRefund(booking, amounts(backend.state, booking).total);
@@ -41,10 +41,10 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
   bookingChanged(backend, booking);
 }
 
-/** What the customer's phone says about it. */
+/** Text of the notification that asks the customer to approve extras. */
 export const extrasQuestion = say('বাড়তি কাজে রাজি?', 'Extra work: do you agree?');
 
-/** Asks the customer for what the job needs beside what was booked. */
+/** Asks the customer to approve work or parts that weren't booked. */
 export function requestExtras(ask: Ask, booking: Booking): Extra[] {
   const { backend, state, side } = ask;
   if (!['accepted', 'ongoing'].includes(booking.booking_status)) refuseLate();

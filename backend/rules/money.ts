@@ -7,7 +7,7 @@ import { newId, type Account } from '../state.ts';
 import type { Movement } from '../tables/money.ts';
 import { joined, money, numeral, say } from '../words.ts';
 
-/** Puts money into a wallet, or takes it when the amount is negative. */
+/** Adds money to a wallet, or takes it if the amount is negative. */
 export function moveWallet(backend: Backend, account: Account, trx_type: string, amount: number) {
   if (account.wallet_balance + amount < 0) {
     refuse(400, say('ওয়ালেটে যথেষ্ট টাকা নেই', 'There is not enough money in your wallet'), 'wallet_balance');
@@ -22,7 +22,7 @@ export function moveWallet(backend: Backend, account: Account, trx_type: string,
   });
 }
 
-/** What is given on top to whoever puts money into a wallet today. */
+/** Returns the bonuses for customers who add money to their wallet today. */
 export function runningBonuses({ state, now }: Backend) {
   const today = dayOf(now());
   return state.bonuses.all(

@@ -7,7 +7,7 @@ import type { Address, Booking } from '../tables/bookings.ts';
 import { say } from '../words.ts';
 import { placeBid, placeCart, type Order } from './place.ts';
 
-/** What the app sends to book a cart or a bid, by request or by the payment page. */
+/** Fields that the app sends to book a cart or an offer, in a request or in the URL of the payment page. */
 export interface OrderForm {
   owner: string;
   zone_id: string;
@@ -54,7 +54,7 @@ export function placeOrder(ask: Ask, form: OrderForm): Booking {
 function addressOf(ask: Ask, form: OrderForm): Address | null {
   const { owner, service_address_id, service_address, service_location } = form;
   const known = ask.state.addresses.get(Number(service_address_id));
-  // Whoever is visited needn't know where the customer lives.
+  // A provider whom the customer visits doesn't need the customer's address.
   if (known?.user_id === owner && service_location !== 'provider') return { ...known };
   if (isFields(service_address)) {
     const id = Number(service_address.id) || ask.state.nextNumber();

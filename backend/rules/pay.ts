@@ -22,7 +22,7 @@ function addPart(
   booking.partial_payments.push({ id: newId(), paid_with, paid_amount, due_amount, created_at });
 }
 
-/** Takes all that is in the wallet; the rest stays due. */
+/** Pays as much as the wallet contains. The rest stays due. */
 export function payPart(backend: Backend, booking: Booking, account: Account) {
   const amount = Math.min(account.wallet_balance, dueOf(backend, booking));
   if (amount <= 0) refuse(400, say('ওয়ালেটে টাকা নেই', 'Your wallet is empty'), 'wallet_balance');
@@ -30,7 +30,7 @@ export function payPart(backend: Backend, booking: Booking, account: Account) {
   addPart(backend, booking, 'wallet', amount);
 }
 
-/** Settles what is still due, at the end of the job. */
+/** Marks a booking as paid. If it was paid in parts, this adds the last part. */
 export function payRest(
   backend: Backend,
   booking: Booking,
@@ -41,19 +41,21 @@ export function payRest(
   booking.is_paid = 1;
 }
 
-/** What was added until now is paid as well: only what comes later is still to be taken in cash. */
+/** Marks a booking as paid with all extras until now. Later extras are paid in cash. */
 export function payAll(backend: Backend, booking: Booking, paid_with: PartialPayment['paid_with']) {
   payRest(backend, booking, paid_with);
   booking.placed_total = amounts(backend.state, booking).total;
 }
 
-/** The customer transfers all that is due now. What is added later is taken in cash. */
+/** Expects a transfer of all that is due now. Later extras are paid in cash. */
 export function awaitTransfer(backend: Backend, booking: Booking) {
   booking.transferred = dueOf(backend, booking);
   booking.placed_total = amounts(backend.state, booking).total;
 }
 
-/** The job is done: nobody takes cash any more for what was added since a transfer that wasn't found. */
+/**
+ * Adds later extras to a transfer that the office hasn't found: after the job, nobody takes cash for them.
+ */
 export function awaitRest(backend: Backend, booking: Booking) {
   const wasDenied = isTransferAwaited(booking) && booking.offline_payment_denied_note !== null;
   if (wasDenied && dueOf(backend, booking) > booking.transferred) awaitTransfer(backend, booking);
@@ -72,7 +74,7 @@ export function refuseBesideTransfer(booking: Booking) {
     refuse(400, say('গ্রাহকের পাঠানো টাকা যাচাই হচ্ছে', "The customer's transfer is being checked"), 'payment_status');
 }
 
-/** Who does the job has been given cash, also where a transfer was to come. */
+/** Marks a booking as paid in cash, even if the customer had chosen a transfer. */
 export function payInCash(backend: Backend, booking: Booking) {
   refuseBesideTransfer(booking);
   booking.was_transfer = booking.payment_method === 'offline_payment';
@@ -80,14 +82,14 @@ export function payInCash(backend: Backend, booking: Booking) {
   payAll(backend, booking, 'cash_after_service');
 }
 
-/** It was entered by mistake. */
+/** Undoes `payInCash`, if the provider has entered the payment by mistake. */
 export function takeBackCash(booking: Booking) {
   booking.is_paid = 0;
   if (booking.was_transfer) booking.payment_method = 'offline_payment';
   booking.was_transfer = false;
 }
 
-/** Before something is added to a booking that cost so much: what was given back by then is not paid any more. */
+/** Lowers the paid amount to the booking's `total` before something is added. The difference was refunded. */
 export function forgetRefund(booking: Booking, total: number) {
   if (booking.is_paid) booking.placed_total = Math.min(booking.placed_total, total);
 }

@@ -28,11 +28,11 @@ export interface Order {
   transaction_id?: string;
 }
 
-/** The completion code: six digits that follow from the id. */
+/** Returns the completion code of a booking: six digits that are calculated from its id. */
 const codeOf = (booking: Booking) =>
   String(100_000 + (Number.parseInt(booking.id.slice(0, 8), 16) % 900_000));
 
-/** What is in a cart and what it costs, if it can be booked now. */
+/** Returns the contents and costs of a cart, or refuses the request if the cart can't be booked now. */
 export function bookableCart(ask: Asking, owner: string, zone: string) {
   const figures = cartFigures(ask, owner, zone);
   const { provider_id, entries, total } = figures;
@@ -48,7 +48,7 @@ export function bookableCart(ask: Asking, owner: string, zone: string) {
   return { ...figures, first };
 }
 
-/** Makes a booking of what is in the cart, and empties it. */
+/** Creates a booking from a cart, and empties the cart. */
 export function placeCart(ask: Asking, order: Order): Booking {
   const { backend, state } = ask;
   const { provider_id, first, lines, fee, referral, pro, coupon } = bookableCart(
@@ -71,7 +71,7 @@ export function placeCart(ask: Asking, order: Order): Booking {
   return booking;
 }
 
-/** Whether a business takes new bookings at all. */
+/** Checks whether a business takes new bookings now. */
 export const takesBookings = (ask: Asking, business: Business) =>
   business.status === 'approved' && business.service_availability === 1 && eligibility(ask, business).booking;
 
@@ -91,11 +91,11 @@ function checkProvider(ask: Asking, id: string | null, sub: string) {
 const taxOf = ({ state }: Asking, post: Post, price: number) =>
   rounded((price * (state.services.get(post.service_id)?.tax ?? 0)) / 100);
 
-/** What a customer pays for a bid. */
+/** Returns what a customer pays for an offer, with tax, fee and referral discount. */
 export const bidTotal = (ask: Asking, post: Post, price: number, owner: string) =>
   Math.max(0, rounded(price + taxOf(ask, post, price) + feeOf(ask) - referralOf(ask, owner)));
 
-/** Makes a booking of an accepted bid: the provider has it at once. */
+/** Creates a booking from the offer that a customer accepts. Its provider needn't confirm it. */
 export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
   const { backend, state } = ask;
   const bid = pendingBid(state, post, provider_id);
@@ -242,7 +242,7 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
   return booking;
 }
 
-/** Takes what is to be paid at placement. */
+/** Takes the payment that is due when a booking is placed. */
 function pay(backend: Backend, booking: Booking, partial: boolean) {
   const account = customerOf(backend, booking);
   const digital = booking.transaction_id !== null;
@@ -260,7 +260,7 @@ function pay(backend: Backend, booking: Booking, partial: boolean) {
   if (digital) payAll(backend, booking, 'digital');
 }
 
-/** The businesses that may take a pending booking, or answer a post. */
+/** Returns the businesses that can accept a pending booking or make an offer for a post. */
 export function reachable(
   ask: Asking,
   wanted: { zone_id: string; sub_category_id: string; service_location?: 'customer' | 'provider' },
@@ -282,7 +282,7 @@ export const offersSub = (state: State, business: Business, sub: string) =>
 export function offeredTo(backend: Backend, booking: Booking): Business[] {
   const { state } = backend;
   if (booking.booking_status !== 'pending' || booking.series_id) return [];
-  // The post of a taken offer had reached them all.
+  // Only the provider whom the customer has chosen gets a booking, unless all could see it before as a post.
   if (booking.asked_provider_id && !booking.is_customize_booking) {
     const asked = state.businesses.get(booking.asked_provider_id);
     return asked ? [asked] : [];
@@ -292,7 +292,7 @@ export function offeredTo(backend: Backend, booking: Booking): Business[] {
   );
 }
 
-/** Tells every business that may take the booking. */
+/** Notifies every business that can accept the booking. */
 export function offer(backend: Backend, booking: Booking) {
   const { id, readable_id } = booking;
   for (const business of offeredTo(backend, booking)) {
@@ -309,7 +309,7 @@ export function offer(backend: Backend, booking: Booking) {
   }
 }
 
-/** Gives a pending booking to a business, with all its occurrences that weren't called off. */
+/** Assigns a pending booking to a business. Cancelled dates of a series stay cancelled. */
 export function take(backend: Backend, booking: Booking, provider_id: string, by: string) {
   const { state } = backend;
   const now = at(backend.now());

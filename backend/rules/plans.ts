@@ -6,15 +6,15 @@ import { newId, type Business, type State } from '../state.ts';
 import type { CustomerPlan, Package, PackageTransaction } from '../tables/money.ts';
 import { say } from '../words.ts';
 
-/** The packages' tax, in percent. */
+/** Tax on the plans for businesses, in percent. */
 export const packageTax = 5;
 
-/** What a customer or a business took last. */
+/** Returns the id of the plan that a customer or business has bought last. */
 export const newestPlan = ({ customerSubscriptions, packageSubscriptions }: State, owner: string) =>
   customerSubscriptions.all((row) => row.customer_user_id === owner).at(-1)?.id ??
   packageSubscriptions.all((row) => row.provider_id === owner).at(-1)?.id;
 
-/** A new plan takes the place of the one that runs. */
+/** Starts a customer's plan and ends the current one. */
 export function startPlan(
   backend: Backend,
   owner: string,
@@ -55,7 +55,7 @@ export const packagePrice = (plan: Package) => {
   return { vat_amount, total_amount: rounded(plan.price + vat_amount) };
 };
 
-/** Starts a business's package; renewing adds to what is left of the same one. */
+/** Starts a business's plan. Renewing the current plan adds to its remaining time. */
 export function startPackage(
   backend: Backend,
   business: Business,

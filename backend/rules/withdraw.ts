@@ -52,7 +52,7 @@ export function withdraw(
   });
 }
 
-/** The administration's answer to a withdrawal. */
+/** Stores the administration's decision about a withdrawal. */
 export function decideWithdrawal(
   backend: Backend,
   row: Withdrawal,

@@ -1,6 +1,6 @@
 import type { Place, State, Zone } from '../state.ts';
 
-/** Is a point inside an outline? Counts how often a line to the east crosses it. */
+/** Checks whether a point is inside an outline: then a line to the east crosses it an odd number of times. */
 function inside({ latitude, longitude }: Place, outline: Place[]) {
   let crossings = 0;
   for (const [index, one] of outline.entries()) {

@@ -22,7 +22,7 @@ import { say } from '../words.ts';
 export const servicemanWork = new Paths('/api/v1/serviceman');
 const { get, post, put } = servicemanWork;
 
-/** Regular bookings and single occurrences that are his. */
+/** Returns the single bookings and dates of series that the serviceman does. */
 const jobs = ({ state, serviceman }: Ask) =>
   state.bookings.all((one) => !one.repeat && one.serviceman_id === serviceman.id);
 
@@ -82,7 +82,7 @@ get('/push-notifications', (ask) => {
   return notificationsFor(ask, 'provider-serviceman', ask.account.id, zone);
 });
 
-/** Whole bookings of his: a series stands for its occurrences. */
+/** Returns the serviceman's bookings. Dates of a series are listed as one booking, the series. */
 function listed(ask: Ask, status: string) {
   const mine = jobs(ask).filter((one) => status === '' || status === 'all' || one.booking_status === status);
   const ids = new Set(mine.map((one) => one.series_id ?? one.id));
@@ -181,7 +181,7 @@ get('/dashboard/booking-statistics', (ask) => {
     const earlier = during(before, Math.min(before + end - from, from));
     return {
       total_bookings,
-      // Nothing has no percentage: whatever follows it counts as all new.
+      // After a period without bookings, any number of bookings counts as a rise by 100 %.
       change: earlier ? rounded(((total_bookings - earlier) / earlier) * 100) : total_bookings && 100,
     };
   };
@@ -201,7 +201,9 @@ const crmJobs = ({ state, serviceman }: Ask) =>
   state.crmJobs.all((job) => job.serviceman_id === serviceman.id);
 const ownJob = (ask: Ask) => crmJobs(ask).find((job) => job.id === ask.param('id')) ?? refuse(404);
 
-/** His job: with the customer's instructions, without the office's own note. */
+/**
+ * Returns a job as the serviceman gets it: with the customer's instructions, without the provider's own note.
+ */
 function crmJobView({ state }: Ask, job: CrmJob) {
   const { note: _, ...view } = jobView(state, job);
   const instructions = state.crmNotes.all(

@@ -18,7 +18,7 @@ function mayJoin({ account, state }: Ask, channel: string) {
   return state.channels.get(id)?.members.some((member) => member.user_id === account.id) ?? false;
 }
 
-// The phone's push service in a browser and in tests.
+// These paths replace the phones' push service in browsers and tests.
 channels.get('/push-channel', (ask) => ask.backend.pushes.stream(ask.query('token')));
 channels.post('/push-channel/topics', (ask) => {
   ask.backend.pushes.follow(ask.needed('token'), ask.needed('topic'), ask.body.subscribed !== false);

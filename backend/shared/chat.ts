@@ -23,7 +23,7 @@ const roles: Record<Side, Role> = {
 };
 const administration: Speaker = { user_id: adminId, role: 'super-admin' };
 
-/** Who speaks: an account, in the role of the app that asks. */
+/** Returns the user's account, with the role of the app that has sent the request. */
 function speaker(ask: Ask): Speaker {
   if (ask.side === 'provider') return { user_id: ask.business.user_id, role: 'provider-admin' };
   if (ask.side === 'serviceman') return { user_id: ask.serviceman.user_id, role: 'provider-serviceman' };
@@ -48,7 +48,7 @@ function ownChannel(ask: Ask, id: string) {
 
 const fileEndings = ['png', 'jpg', 'jpeg', 'csv', 'txt', 'xlx', 'xls', 'pdf'];
 
-/** The chats of one side; they differ only in who is asking. */
+/** Creates the chat's paths for one role's app. They differ only in the role of the user. */
 function chat(side: Side) {
   const paths = new Paths(`/api/v1/${side}/chat`);
   const { get, post } = paths;
@@ -123,7 +123,7 @@ function chat(side: Side) {
   return paths;
 }
 
-/** In which role somebody may be written to: as the administration, or by a common booking. */
+/** Returns the role in which the user can write to an account, or refuses the request. */
 function partner(ask: Ask, to: Account, reference: string): Speaker {
   if (to.id === adminId) return administration;
   const { state, side } = ask;

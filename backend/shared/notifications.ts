@@ -3,7 +3,7 @@ import type { Ask } from '../ask.ts';
 import { file } from '../records/files.ts';
 import type { Role } from '../tables/chat.ts';
 
-/** What an account was told, and what went to topics that its role follows; latest first. */
+/** Returns the notifications of an account, and those for its role and zone, newest first. */
 export function notificationsFor(ask: Ask, role: Role, accountId: string, zone: string) {
   const from = [accountId, role, `${role}-${zone}`, `zone_${zone}_${role}`];
   const rows = ask.state.notifications

@@ -7,7 +7,7 @@ import { newId, type Account } from '../state.ts';
 import { additionalValues } from '../uploads.ts';
 import { say } from '../words.ts';
 
-/** The account that a name and password belong to. */
+/** Returns the account with this phone or e-mail address, or refuses the request if the password is wrong. */
 export function checkPassword(ask: Ask, identity: string): Account {
   const account = ask.state.accountBy(identity);
   if (!account || account.password === '' || account.password !== ask.text('password')) {
@@ -16,7 +16,7 @@ export function checkPassword(ask: Ask, identity: string): Account {
   return account;
 }
 
-/** The configuration may want a phone or e-mail address verified before it opens the door. */
+/** Refuses the sign-in if the configuration wants the phone or e-mail address verified first. */
 export function checkVerified(ask: Ask, account: Account, identity: string) {
   const { email_verification, phone_verification } = ask.backend.configuration('customer');
   if (identity.includes('@') && email_verification && !account.email_verified_at) {
@@ -35,7 +35,7 @@ export function signedIn(ask: Ask, account: Account, code = 'auth_login_200') {
   return ok({ token: ask.backend.tokenFor(account) }, code);
 }
 
-/** What somebody did as a guest goes on under the account, unless it has no customer's app. */
+/** Moves a guest's cart, addresses and bookings to an account. A serviceman's account can't have any. */
 export function joinGuest({ state, guest, zone }: Ask, account: Account) {
   if (guest === '' || state.accounts.has(guest) || account.user_type === 'provider-serviceman') return;
   const cart = state.carts.get(guest);
@@ -78,13 +78,13 @@ export function newPassword(ask: Ask) {
   return password;
 }
 
-/** Whoever else knows the old password, or is signed in with it, is out. */
+/** Sets a new password. All other devices are signed out. */
 export function changePassword(ask: Ask, account = ask.account) {
   account.password = newPassword(ask);
   ask.backend.endSessions(account, { but: ask.token });
 }
 
-/** Phone and e-mail belong to one account only. */
+/** Returns the phone or e-mail address of a form, or refuses the request if another account has it. */
 export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account) {
   const value = ask.text(field);
   const other = value === '' ? undefined : ask.state.accountBy(value);
@@ -99,13 +99,13 @@ export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account)
   return value;
 }
 
-/** The document that shows who somebody is. */
+/** Returns the kind of identity document that a form names. */
 export const identityType = (ask: Ask) =>
   (['passport', 'nid', 'trade_license', 'driving_license'] as const).find(
     (one) => one === ask.text('identity_type'),
   );
 
-/** That a phone or e-mail address is somebody's own counts for some minutes. */
+/** Refuses the request unless the phone or e-mail address was verified in the last ten minutes. */
 export function checkProof({ backend }: Ask, identity: string, token = '') {
   if (backend.codes.proved(identity, token)) return;
   refuse(
@@ -114,7 +114,7 @@ export function checkProof({ backend }: Ask, identity: string, token = '') {
   );
 }
 
-/** Makes a customer's account of a registration form. */
+/** Creates a customer's account from a registration form. */
 export function register(ask: Ask, more: Partial<Account>): Account {
   return ask.state.accounts.add(
     newAccount(ask.now, {

@@ -20,7 +20,7 @@ const sendCode = (ask: Ask, mustExist: boolean) => {
   }
   const otp = ask.backend.codes.issue(identity);
   if (mustExist && identity.includes('@')) {
-    // The e-mail also holds a link that leads straight to the new password.
+    // The e-mail also contains a link to the page where the user sets a new password.
     const reset = { identity, identity_type: 'email', otp, from_url: 1, is_firebase_otp: 0 };
     const token = Buffer.from(JSON.stringify(reset)).toString('base64');
     ask.backend.codes.note(
@@ -40,7 +40,7 @@ function markVerified(ask: Ask, account: Account, identity: string) {
   else account.phone_verified_at ??= at(ask.now);
 }
 
-/** Signs in by a phone that was just proved, or lets a new person go on to registration. */
+/** Signs in by a phone that was just verified, or returns the token with which a new user can register. */
 function signInByPhone(ask: Ask, phone: string) {
   const { codes } = ask.backend;
   codes.spend(phone);
@@ -74,7 +74,7 @@ post('/verification/firebase-auth-verify', (ask) => {
   checkCode(ask, phone, ask.text('code'));
   const type = ask.text('user_type');
   if (type === 'customer' || type === '') return signInByPhone(ask, phone);
-  // The other apps only prove the phone, to set a new password with the same code.
+  // Providers and servicemen only verify the phone here. They set a new password with the same code.
   const account = ask.state.accountBy(phone) ?? refuse(404);
   const known = type === 'provider-admin' ? ask.state.businessOf(account) : ask.state.servicemanOf(account);
   if (!known) refuse(404);
@@ -102,7 +102,7 @@ put('/forget-password/reset', (ask) => {
   const identity = ask.needed('identity');
   const { codes } = ask.backend;
   const otp = ask.text('otp');
-  // A phone proved elsewhere has spent its code: there the proof itself counts.
+  // A phone that was verified by `firebase-auth-verify` may have used up its code, so the proof counts here.
   const provedElsewhere =
     ask.number('is_firebase_otp') === 1 && codes.proved(identity) && codes.get(identity) === otp;
   if (!provedElsewhere) checkCode(ask, identity, otp);

@@ -24,7 +24,7 @@ import type { Paths } from '../service.ts';
 import type { Booking, BookingStatus } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
 
-/** Finds the asker's booking by the id in the path or body. */
+/** Returns a booking of the user by its id, or refuses the request. */
 type Find = (ask: Ask, id: string) => Booking;
 
 export interface Rights {
@@ -47,7 +47,9 @@ function wantedLines(sent: unknown): Wanted[] {
   );
 }
 
-/** What a business has booked of it. Who asks for a price doesn't say for which booking. */
+/**
+ * Finds a booked line with this service. The request doesn't name its booking, so all open ones are searched.
+ */
 function bookedLine(ask: Ask, wanted: Wanted, zone: string) {
   const provider = ask.side === 'provider' ? ask.business.id : ask.serviceman.provider_id;
   const jobs = ask.state.bookings.all(
@@ -59,7 +61,7 @@ function bookedLine(ask: Ask, wanted: Wanted, zone: string) {
   );
 }
 
-/** What provider and serviceman do with a booking in the same way. */
+/** Adds the paths that the provider's and the serviceman's app have in common for bookings. */
 export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) => Rights) {
   const step = (ask: Ask) => takeStep(ask, find(ask, ask.param('id')), rights(ask).cancel);
   post('/booking/status-update/:id', step);
@@ -150,12 +152,12 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
   });
 }
 
-/** All that the form of a booking can change. */
+/** Returns all that the edit form can change, as text, to compare it later. */
 const editable = ({ lines, service_schedule, serviceman_id, is_paid, booking_status }: Booking) =>
   JSON.stringify([lines, service_schedule, serviceman_id, is_paid, booking_status]);
 
 function edit(ask: Ask, booking: Booking): Answer {
-  // A series only follows its dates.
+  // An edit of a series changes its dates.
   if (booking.repeat) return editSeries(ask, booking);
   const { backend, account, side } = ask;
   const sent = ask.json('service_info');
@@ -165,7 +167,8 @@ function edit(ask: Ask, booking: Booking): Answer {
   if (status === 'canceled' && booking.booking_status !== 'accepted') refuseLate();
   const serviceman = side === 'provider' ? ask.text('serviceman_id') : '';
   const paid = ask.text('payment_status');
-  // All that can be refused comes before the first change; `changeLines` refuses by itself.
+  // All checks come before the first change, so that a refused request changes nothing. `changeLines` has its
+  // own.
   if (serviceman !== '' && serviceman !== booking.serviceman_id) accountToSend(ask, booking, serviceman);
   if (paid === '1' && !booking.is_paid) refuseBesideTransfer(booking);
   const before = editable(booking);
@@ -175,7 +178,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   }
   if (serviceman !== '') assign(ask, booking, serviceman);
   if (paid === '1' && !booking.is_paid) payInCash(backend, booking);
-  // Cash that was entered by mistake; what was paid online stays paid.
+  // Only a payment in cash can be undone, in case it was entered by mistake.
   else if (paid === '0' && booking.is_paid && booking.payment_method === 'cash_after_service')
     takeBackCash(booking);
   if (status === 'canceled') cancel(backend, booking, account.id);
@@ -193,7 +196,10 @@ function edit(ask: Ask, booking: Booking): Answer {
 const open = (booking: Booking) =>
   booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
 
-/** The occurrences that a change of a series reaches: the one under way, else the next one, or all that are still open. */
+/**
+ * Returns the dates that an edit of a series changes: the one in progress, else the next one, or all open
+ * ones.
+ */
 export function reached(ask: Ask, series: Booking): Booking[] {
   const rest = occurrencesOf(ask.state, series).filter(open);
   if (rest.length === 0) refuse(400, undefined, 'booking_id');
@@ -206,7 +212,7 @@ export function reached(ask: Ask, series: Booking): Booking[] {
 
 function editSeries(ask: Ask, series: Booking): Answer {
   const wanted = wantedLines(ask.json('service_info'));
-  // What is paid stays as it is.
+  // Dates that are paid don't change.
   const parts = reached(ask, series).filter(({ is_paid }) => !is_paid);
   if (parts.length === 0) refuse(400, undefined, 'booking_id');
   const changed = parts.filter((part) => changeLines(ask, part, wanted, parts.length > 1));
@@ -217,7 +223,7 @@ function editSeries(ask: Ask, series: Booking): Answer {
   return ok(null, 'default_update_200');
 }
 
-/** Says whether that changes anything. A series remembers what was changed of its dates. */
+/** Changes a booking's lines. Returns whether there was a difference, which a series also logs. */
 function changeLines(ask: Ask, booking: Booking, wanted: Wanted[], isMultiple = false) {
   const { state, now } = ask;
   const { changed, old } = editLines(ask, booking, wanted);
@@ -238,7 +244,7 @@ function changeLines(ask: Ask, booking: Booking, wanted: Wanted[], isMultiple = 
   return true;
 }
 
-/** The account of a serviceman who can be sent. */
+/** Returns a serviceman's account, or refuses the request if he can't do this booking. */
 function accountToSend({ state }: Ask, booking: Booking, servicemanId: string) {
   const man = state.servicemen.get(servicemanId);
   const account = man && state.accounts.get(man.user_id);
@@ -248,7 +254,7 @@ function accountToSend({ state }: Ask, booking: Booking, servicemanId: string) {
   return account;
 }
 
-/** Gives the work to a serviceman of the same business. */
+/** Assigns a booking to a serviceman of the same business. */
 export function assign(ask: Ask, booking: Booking, servicemanId: string) {
   const { backend } = ask;
   if (booking.serviceman_id === servicemanId) return;

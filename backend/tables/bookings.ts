@@ -3,7 +3,7 @@ import type { Flag } from './people.ts';
 
 export interface Address {
   id: number;
-  /** An account or a guest. */
+  /** Id of an account or a guest. */
   user_id: string | null;
   address_type: 'service' | 'others';
   address_label: 'home' | 'office' | 'others';
@@ -87,7 +87,7 @@ export interface RepeatChange {
   lines: Line[];
 }
 
-/** A regular booking, a series, or one occurrence of a series (which names it in `series_id`). */
+/** A single booking, a series, or one date of a series (whose id is then in `series_id`). */
 export interface Booking {
   id: string;
   readable_id: number | string;
@@ -107,7 +107,7 @@ export interface Booking {
   sub_category_id: string;
   provider_id: string | null;
   serviceman_id: string | null;
-  /** The provider asked for, while he is the only one who gets the booking. */
+  /** The provider whom the customer has chosen. Only he gets the booking, until he ignores it. */
   asked_provider_id: string | null;
   ignored_by: string[];
   address: Address | null;
@@ -124,7 +124,7 @@ export interface Booking {
   referral_discount: number;
   pro_discount: number;
   pro_benefit_type: 'discount' | 'coupon' | 'service_fee' | null;
-  /** The total at placement, or when the customer has paid all of it since, or told of a transfer. */
+  /** Total when the booking was placed, or when the customer last paid all of it or reported a transfer. */
   placed_total: number;
   coupon_id: string | null;
   status_histories: StatusEntry[];
@@ -133,9 +133,9 @@ export interface Booking {
   offline_payment_id: string | null;
   offline_payment: { key: string; value: string }[] | null;
   offline_payment_denied_note: Text | null;
-  /** What the customer has transferred himself, until it is found. */
+  /** Amount of a transfer that the office hasn't found yet. */
   transferred: number;
-  /** Was to be paid by a transfer, before somebody entered that it was paid in cash. */
+  /** Whether the customer had chosen a transfer before the provider entered a payment in cash. */
   was_transfer: boolean;
   booking_otp: string | null;
   evidence_photos: string[];

@@ -1,7 +1,7 @@
 import type { Text } from '../words.ts';
 import type { Flag } from './people.ts';
 
-/** Both levels; a sub-category has a parent. */
+/** A category, or a sub-category, which has a parent. */
 export interface Category {
   id: string;
   slug: string;
@@ -12,7 +12,7 @@ export interface Category {
   position: number;
   is_active: Flag;
   is_featured: Flag;
-  /** Where it is offered; a sub-category follows its parent. */
+  /** Zones in which the category is offered. A sub-category has those of its parent. */
   zone_ids: string[];
   created_at: string;
   updated_at: string;
@@ -21,7 +21,7 @@ export interface Category {
 export interface Variant {
   key: string;
   name: Text;
-  /** Taka by zone. */
+  /** Price in taka by zone. */
   prices: Record<string, number>;
 }
 
@@ -35,20 +35,20 @@ export interface Service {
   cover: string;
   category_id: string;
   sub_category_id: string;
-  /** Other words by which the search finds it. */
+  /** Other words by which the search finds the service. */
   also: Text;
   tax: number;
   min_bidding_price: number;
   variants: Variant[];
   faqs: { id: string; question: Text; answer: Text }[];
   is_active: Flag;
-  /** What was sold before the bookings that are in memory. */
+  /** Number of bookings before those in the sample data. */
   earlier_orders: number;
   created_at: string;
   updated_at: string;
 }
 
-/** A reduction, and what it holds for. */
+/** A discount, campaign or coupon, with the services and categories that get it. */
 export interface Discount {
   id: string;
   discount_title: Text;
@@ -107,7 +107,7 @@ export interface Review {
   customer_id: string;
   review_rating: number;
   review_comment: Text | null;
-  /** 0 once the platform has hidden it. */
+  /** 0 if the administration has hidden the review. */
   is_active?: 0;
   booking_date: string;
   created_at: string;
@@ -122,7 +122,7 @@ export interface Review {
   } | null;
 }
 
-/** A business offers a sub-category. */
+/** A sub-category that a business offers. */
 export interface Subscribed {
   id: string;
   provider_id: string;
@@ -161,7 +161,7 @@ export interface Advertisement {
   additional_note: Text | null;
   provider_review: '1' | '0';
   provider_rating: '1' | '0';
-  /** By language; "default" is what others get. */
+  /** Titles by language. "default" is for all other languages. */
   titles: Record<string, string>;
   descriptions: Record<string, string>;
   created_at: string;

@@ -6,7 +6,7 @@ export type Role = 'customer' | 'provider-admin' | 'provider-serviceman' | 'supe
 export interface ChannelMember {
   id: string;
   user_id: string;
-  /** As whom this account speaks here. */
+  /** Role in which the account takes part in the chat. */
   role: Role;
   is_read: Flag;
   updated_at: string;
@@ -57,7 +57,7 @@ export interface Offer {
 
 export interface Notification {
   id: string;
-  /** An account's id, or a topic. */
+  /** Receivers: the id of an account, or a push topic. */
   to: string;
   role: Role;
   title: Text;

@@ -1,6 +1,6 @@
 import type { Text } from '../words.ts';
 
-/** Rows of one business's own customer book. */
+/** Fields of every row in a business's CRM. */
 interface Owned {
   id: string;
   provider_id: string;
@@ -90,7 +90,7 @@ export interface CrmInvoice extends Owned, Priced {
   job_id: string | null;
   issue_date: string;
   due_date: string | null;
-  /** What payments make of it is worked out. */
+  /** Stored state. Whether an open invoice is paid is calculated from its payments. */
   state: 'draft' | 'open' | 'void';
   notes: Text | null;
   payments: CrmPayment[];

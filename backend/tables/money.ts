@@ -1,7 +1,7 @@
 import type { Text } from '../words.ts';
 import type { Flag } from './people.ts';
 
-/** One movement of a customer's wallet, of points, or of a business's account. */
+/** A change of a customer's wallet or points, or of a business's balance. */
 export interface Movement {
   id: string;
   kind: 'wallet' | 'point' | 'business';
@@ -41,7 +41,7 @@ export interface CustomerPlan {
   is_active: Flag;
 }
 
-/** A customer's plan, bought or tried. */
+/** A customer's plan, paid or as a trial. */
 export interface CustomerSubscription {
   id: string;
   customer_user_id: string;
@@ -167,7 +167,7 @@ export interface BankDetails {
   updated_at: string;
 }
 
-/** How a completed booking's money was shared. */
+/** Shares of Morvane and the provider in the money of a completed booking. */
 export interface Split {
   id: string;
   booking_id: string;
@@ -185,18 +185,20 @@ export interface Split {
   created_at: string;
 }
 
-/** An intended payment whose page was opened by the server's own address. */
+/** A payment for a plan, which the owner has begun but not finished. Its id is in the payment page's URL. */
 export interface PaymentOrder {
   id: string;
   owner: string;
   kind: 'customer_plan' | 'subscription_purchase' | 'subscription_renew' | 'subscription_shift';
   item_id: string;
   payment_method: string;
-  /** The owner's newest plan by then: who has begun another one since would pay twice. */
+  /**
+   * Id of the owner's newest plan when the payment began. If there is a newer one, the payment is refused.
+   */
   after: string | undefined;
 }
 
-/** A way to pay outside the app, with proof. */
+/** A way to pay outside the app, with the details that the customer has to send as proof. */
 export interface OfflineMethod {
   id: string;
   method_name: Text;
@@ -204,7 +206,7 @@ export interface OfflineMethod {
   customer_information: { field_name: string; placeholder: Text; payment_note: Text; is_required: Flag }[];
 }
 
-/** What a customer's plan brings. */
+/** Benefits that every customer with a plan has. */
 export interface PlanBenefits {
   discount: {
     status: Flag;

@@ -18,7 +18,7 @@ export interface AdditionalValue {
   id: string;
   type: string;
   title: Text;
-  /** File names, texts, or what was chosen of the options. */
+  /** File names, texts, or the chosen options. */
   value: Text[];
   is_required: Flag;
   options: Text[];
@@ -48,7 +48,7 @@ export interface Account {
   created_at: string;
   updated_at: string;
   language: 'bn' | 'en';
-  /** Tokens issued up to this moment are no longer valid, but for the one kept. */
+  /** Tokens from before this timestamp are invalid, except `kept_token`. */
   signed_out: number;
   kept_token: string;
   social: string[];
@@ -60,7 +60,7 @@ export interface Account {
   corporate: Corporate;
   favourite_services: string[];
   favourite_providers: string[];
-  /** The services looked at, latest first. */
+  /** Ids of the services that the customer has opened, newest first. */
   viewed_services: string[];
 }
 
@@ -102,12 +102,12 @@ export interface Business {
   account_type: 'individual' | 'company';
   additional_data: AdditionalValue[];
   identification_images: string[];
-  /** What its servicemen may do, as the business itself decides. */
+  /** Whether the business lets its servicemen cancel and edit bookings. */
   serviceman_can_cancel: Flag;
   serviceman_can_edit: Flag;
   plan: 'commission_base' | 'subscription_base';
   tutorial: Record<string, '0' | '1'>;
-  /** Switched by notification topic and way. */
+  /** Switches by notification topic and channel. */
   notification_settings: Record<string, Partial<Record<'notification' | 'sms' | 'email', Flag>>>;
   account: BusinessAccount;
   crm: Corporate & { serviceman_limit: number };

@@ -12,18 +12,18 @@ const { get } = files;
 
 const bengali = new URL('../../src/ui/fonts/noto-sans-bengali.woff2', import.meta.url);
 
-// The pages here are no part of the app, but a computer without Bengali letters has to show them, too.
+// The pages of this server need the font on computers without Bengali letters.
 get('/storage/app/public/fonts/bengali.woff2', () => {
   const font = readFileSync(bengali);
   return new Response(font, { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=86400' } });
 });
 
-/** Uploaded files; the sample data's pictures lie with the app's own. */
+/** Serves uploaded files. The pictures of the sample data are among the app's own files. */
 get('/storage/app/public/*', (ask) => {
   const { path } = ask.request;
   const file = ask.state.files.get(path);
   if (file) {
-    // A page, a drawing or a script that somebody has sent would otherwise run as the app itself, whatever he called it.
+    // An uploaded page, drawing or script must not run with the app's rights, whatever its file name is.
     const headers = { 'content-security-policy': "script-src 'none'", 'x-content-type-options': 'nosniff' };
     const type = getMimeType(path) ?? '';
     return new Response(file, {

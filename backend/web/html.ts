@@ -3,7 +3,7 @@ import { textIn, type Language, type Text } from '../words.ts';
 export const escaped = (text: string) =>
   text.replaceAll(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-/** A plain page in the marketplace's colours. */
+/** Returns a simple page in Morvane's colours. */
 export function htmlPage(title: string, body: string, status = 200) {
   const page = `<!doctype html>
 <html lang="bn">

@@ -9,7 +9,7 @@ import { Paths } from '../service.ts';
 import { joined, numeral, say, type Language, type Text } from '../words.ts';
 import { htmlPage, shownIn, taka } from './html.ts';
 
-/** Invoices as web pages, open to whoever has their address. */
+/** Invoices as web pages. They open without a sign-in, for everybody who has the URL. */
 export const invoices = new Paths('/admin');
 const { get } = invoices;
 
@@ -30,7 +30,7 @@ function invoicePage(language: Language, title: Text, head: Text[], rows: Row[],
   );
 }
 
-/** Who gets the invoice, when that is a company. */
+/** Returns the name, address and tax number of a customer that is a company. */
 function companyOf({ state }: Ask, customerId: string) {
   const { customer_type, company_name, company_address, bin_no } =
     state.accounts.get(customerId)?.corporate ?? {};

@@ -16,15 +16,15 @@ import type { Line } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
 import { escaped, htmlPage, taka } from './html.ts';
 
-/** The gateway's page: shows what is to be paid, and ends at an address that says how it went. */
+/** The gateway's page. It shows the amount, then redirects to a URL that tells the app the result. */
 export const payment = new Paths('');
 const { get, post } = payment;
 
 interface Purchase {
   amount: number;
-  /** What is bought, where that can change while the page shows. */
+  /** Lines of the cart, which can change while the page is open. */
   lines?: Line[];
-  /** Does what was paid for, and says what the result's token holds. */
+  /** Places the booking or adds the money that was paid for. Returns the values for the result's token. */
   pay(transaction: string): Record<string, string>;
 }
 
@@ -40,14 +40,14 @@ function json(ask: Ask, name: string): unknown {
   }
 }
 
-/** Who pays: a customer, a guest or a business. */
+/** Returns the id of the account, guest or business that pays. */
 const payer = (ask: Ask) => base64(ask.query('access_token').replaceAll('-', '+').replaceAll('_', '/'));
 
 function purchase(ask: Ask): Purchase {
   const order = ask.state.paymentOrders.get(ask.query('order'));
   if (order) return ownOrder(ask, order.id);
   if (ask.query('is_add_fund') === '1') return addFund(ask);
-  // Plans and money for the wallet are paid online in any case.
+  // Only bookings and dues need this switch: plans and money for the wallet can always be paid online.
   if (!ask.backend.configuration('customer').digital_payment)
     refuse(
       400,
@@ -216,7 +216,10 @@ function ownOrder(ask: Ask, id: string): Purchase {
   };
 }
 
-/** Where the page ends: on a host of the server's own, whatever the caller asked for. */
+/**
+ * Returns the URL to which the page redirects. Its host is this server or a local one, whatever `callback`
+ * says.
+ */
 function resultAddress(ask: Ask, flag: string, token?: string) {
   let origin = ask.origin;
   try {
@@ -224,7 +227,7 @@ function resultAddress(ask: Ask, flag: string, token?: string) {
     const local = ['localhost', '127.0.0.1'].includes(asked.hostname);
     if (asked.host === new URL(ask.origin).host || local) origin = asked.origin;
   } catch {
-    // No address at all: the page ends where it began.
+    // `callback` is no URL, so the page redirects to this server.
   }
   return `${origin}/?flag=${flag}${token === undefined ? '' : `&&token=${token}`}`;
 }
@@ -271,11 +274,11 @@ post('/payment', (ask) => {
   if (outcome !== 'success')
     return Response.redirect(resultAddress(ask, outcome === 'cancel' ? 'cancel' : 'fail'), 303);
   const transaction = ask.needed('transaction');
-  // What the page showed is the price, also when a discount has ended since.
+  // The price is the one that the page has shown, even if a discount has ended since.
   ask.now = ask.number('opened') || ask.now;
   const { paidPages } = ask.state;
   try {
-    // Sent twice, a payment counts once.
+    // A payment that is sent twice counts once.
     const token = paidPages.get(transaction) ?? resultToken(charge(ask, transaction));
     paidPages.set(transaction, token);
     return Response.redirect(resultAddress(ask, 'success', token), 303);
@@ -284,13 +287,13 @@ post('/payment', (ask) => {
   }
 });
 
-/** What a page shows, in one word. */
+/** Encodes the amount and lines that the page shows, to notice changes before the payment. */
 const shown = ({ amount, lines = [] }: Purchase) =>
   Buffer.from(
     JSON.stringify([amount, lines.map((line) => [line.service_id, line.variant_key, line.quantity])]),
   ).toString('base64url');
 
-/** Takes what the page showed, or nothing at all. */
+/** Takes the payment. Refuses it if the price or the cart has changed since the page was opened. */
 function charge(ask: Ask, transaction_reference: string) {
   const wanted = purchase(ask);
   if (shown(wanted) !== ask.text('shown'))

@@ -93,7 +93,7 @@ post('/invoices/:id/payments', (ask) => {
   }[statusOf(invoice) as string];
   if (why) refuse(400, why, 'status');
   if (!(amount > 0 && amount <= due)) refuseField('amount', joined(say('সর্বোচ্চ ', 'At most '), money(due)));
-  // Who pays has got it.
+  // A draft becomes a sent invoice with the first payment.
   invoice.state = 'open';
   invoice.payments.push({
     id: newId(),

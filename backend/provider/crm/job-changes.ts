@@ -16,24 +16,23 @@ export function tellServiceman(
   notify(backend, servicemanAccount(backend, id), 'provider-serviceman', notice);
 }
 
-/** The job is done or cancelled, so nobody goes there any more. */
 export const isOver = ({ status }: CrmJob) => status === 'completed' || status === 'canceled';
 
-/** Whoever had the job until now hears of it too, or he goes there. */
+/** Notifies the new serviceman of a job, and the former one, who would otherwise still go there. */
 export function tellAssigned(ask: Ask, job: CrmJob, former: string | null = null) {
   if (job.serviceman_id === former || isOver(job)) return;
   tellServiceman(ask, job, say('কাজটি আর আপনার নয়', 'This job is no longer yours'), 'job_status', former);
   tellServiceman(ask, job, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'), 'job_assigned');
 }
 
-/** Whoever was to go there hears that the job is off, and so does the customer who has said yes to its offer. */
+/** Notifies the serviceman and the customer that a job is cancelled, and withdraws the offer behind it. */
 export function callOff(ask: Ask, job: CrmJob) {
   const title = say('কাজটি বাতিল হয়েছে', 'The job has been cancelled');
   tellServiceman(ask, job, title);
   changeOffer(ask, job, { status: 'withdrawn' }, title);
 }
 
-/** What a customer has said yes to says how it stands now, and she hears of it. */
+/** Changes the offer from which a job was made, and notifies its customer. */
 export function changeOffer(ask: Ask, job: CrmJob, change: Partial<Offer>, title: Text) {
   const offer = ask.state.offers.first((one) => one.crm_job_id === job.id);
   if (!offer) return;

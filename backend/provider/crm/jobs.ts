@@ -47,7 +47,7 @@ export function pricedForm(ask: Ask): Priced {
   };
 }
 
-/** The customer that a form names, or describes as a new one. */
+/** Returns the customer that a form has chosen, or creates the new one that it describes. */
 function customerIn(ask: Ask): CrmCustomer {
   const given = ask.body.new_customer;
   if (ask.text('customer_id') !== '' || !isFields(given))
@@ -101,7 +101,7 @@ get('/jobs/calendar', (ask) => {
     (from === '' || time.slice(0, 10) >= from) && (to === '' || time.slice(0, 10) <= to);
   const nameOf = (serviceman: string | null, status: string) => {
     const account = servicemanAccount(ask.backend, serviceman);
-    // Who has stopped working won't set out any more.
+    // A serviceman whose account is switched off won't do his open jobs, so they show no name.
     const goes = account?.is_active === 1 || !['pending', 'accepted', 'processing'].includes(status);
     return account && goes ? joined(account.first_name, ' ', account.last_name) : null;
   };
@@ -161,7 +161,9 @@ remove('/jobs/:id', (ask) => {
   return ok(null, 'default_delete_200');
 });
 
-/** Moves a job on; its end makes its invoice. A provider takes every step, a serviceman may skip some. */
+/**
+ * Sets a job's next status. A completed job gets an invoice. Servicemen may skip steps, providers may not.
+ */
 export function stepJob(ask: Ask, job: CrmJob, skips: boolean): CrmInvoice | null {
   const status = ask.text('status') as JobStatus;
   const steps: readonly string[] = jobSteps;

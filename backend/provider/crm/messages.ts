@@ -20,7 +20,7 @@ get('/message-templates', () =>
   ),
 );
 
-// Only e-mails leave from the server; the phone sends the rest.
+// The server sends only e-mails. The provider's phone sends all other messages.
 post('/customers/:id/message', (ask) => {
   const customer = own(ask, ask.state.crmCustomers);
   const failed = ask.needed('channel') === 'email' && !customer.email;

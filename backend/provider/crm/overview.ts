@@ -52,7 +52,7 @@ get('/dashboard', (ask) => {
     jobs: {
       total: jobs.length,
       completed: jobs.filter((job) => job.status === 'completed').length,
-      // The list behind it has no period.
+      // Counts the jobs of all time, like the list that this number opens.
       pending: allJobs.filter((job) => job.status === 'pending').length,
     },
     customers: {

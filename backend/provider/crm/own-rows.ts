@@ -3,7 +3,7 @@ import type { Ask } from '../../ask.ts';
 import { at } from '../../clock.ts';
 import { newId, type Table } from '../../state.ts';
 
-/** The business's own rows of a table. */
+/** Returns the business's own rows of a table. */
 export const mine = <Row extends { id: string; provider_id: string }>(ask: Ask, table: Table<Row>): Row[] => {
   const { id } = ask.business;
   return table.all((row) => row.provider_id === id);
