@@ -155,7 +155,7 @@ export class MorvanePushHub {
     );
     // Some titles are the server's own keys, such as "new_service_area".
     await showNotification({
-      title: capitalised(title.replaceAll('_', ' ')),
+      title: title.replace(/^[a-z]+_/, capitalised).replaceAll('_', ' '),
       body,
       picture,
       silent,
