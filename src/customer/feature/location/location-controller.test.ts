@@ -343,8 +343,9 @@ test.each([
     const after = isHers ? { ...written } : before;
 
     locations.follow(written);
-    const isSameLine = written.address === before.address;
-    expect(savedAddress.read(), 'written for a booking').toMatchObject(isSameLine ? after : before);
+    const isFirst = before.contactPersonName === undefined;
+    const holds = isFirst || written.address === before.address;
+    expect(savedAddress.read(), 'written for a booking').toMatchObject(holds ? after : before);
 
     savedAddress.write(before);
     await locations.addAddress(written);

@@ -319,10 +319,10 @@ export class LocationController {
       here &&
       (address.id
         ? address.id === here.id
-        : // Another line may be another place, for which the pin was only left alone.
+        : // Once it is known who lives there, another line may be another place whose pin was left alone.
           !here.id &&
           isSamePoint(address, here) &&
-          address.address === here.address &&
+          (address.address === here.address || !hasContact(here)) &&
           tellsOf(here, address));
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
