@@ -37,7 +37,9 @@ export default observer(function LocationSheetView() {
       />
       {search.text.trim().length > 1 && <Found search={search} />}
       {/* What is found would push them away from below the finger. */}
-      {(!search.isSearching || search.suggestions) && <KnownPlaces />}
+      <div hidden={search.isSearching && !search.suggestions} className="flex flex-col gap-5">
+        <KnownPlaces />
+      </div>
     </div>
   );
 });
