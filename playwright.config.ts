@@ -9,7 +9,7 @@ export default defineConfig({
   globalSetup: './journeys/build.ts',
   fullyParallel: true,
   workers: 4,
-  // A busy machine is no fault of the app's.
+  // Enough time for a busy computer.
   timeout: 60_000,
   expect: { timeout: 15_000 },
   use: {

@@ -11,7 +11,7 @@ import { codeSplitting, iconsByFile } from './tools/code-splitting.ts';
 import { contentPolicy } from './tools/content-policy.ts';
 import { firstPicture } from './tools/first-picture.ts';
 
-// With a real server named, the local one passes its requests on instead of answering them.
+// With `MORVANE_SERVER`, this local server forwards requests to the real one instead of answering them.
 const server = process.env.MORVANE_SERVER;
 const proxy = server
   ? {
@@ -25,7 +25,7 @@ process.env.VITE_VERSION = app.version;
 const tables = ['bn', 'en'].map((language) => readFileSync(`public/assets/language/${language}.json`));
 process.env.VITE_TEXTS = createHash('sha256').update(Buffer.concat(tables)).digest('hex').slice(0, 8);
 
-/** At its usual place in the head it would keep the logo from showing until it is here. */
+/** Moves the style sheet to the end of the page. In the head, it would delay the logo until it has loaded. */
 const styleSheetLast: Plugin = {
   name: 'style-sheet-last',
   transformIndexHtml: {
@@ -35,8 +35,8 @@ const styleSheetLast: Plugin = {
 };
 
 /**
- * A changed screen is exchanged in place. After a changed controller or text the page loads again: otherwise its screen would
- * get a new controller, for which nothing was loaded, and keep the old text.
+ * Reloads the page after a change of a controller or a text. With hot replacement, a screen would get a new
+ * controller without data, or keep the old text.
  */
 const reloading: Plugin = {
   name: 'reloading',
@@ -48,7 +48,7 @@ const reloading: Plugin = {
   },
 };
 
-// A busy computer would be told that plugins are slow.
+// On a busy computer, the bundler would warn about slow plugins.
 const checks = { bundlerTimings: false };
 
 export default defineConfig({
@@ -63,11 +63,11 @@ export default defineConfig({
     ...(server ? [] : [standIn()]),
   ],
   resolve: { tsconfigPaths: true },
-  // Bundled beforehand it prints a warning about a part of it that nobody uses.
+  // If Vite bundles this package beforehand, it warns about a part that the app doesn't use.
   optimizeDeps: { exclude: ['kysely'] },
   build: {
     chunkSizeWarningLimit: 700,
-    // Older browsers just fetch a little later.
+    // Browsers without module preload load these files only a little later.
     modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting }, checks },
   },

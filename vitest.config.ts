@@ -11,13 +11,13 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts'],
     setupFiles: ['./src/test-setup.ts'],
     isolate: false,
-    // A busy machine is no fault of the app's.
+    // Enough time for a busy computer.
     testTimeout: 30_000,
     expect: { poll: { timeout: 10_000 } },
     environment: 'node',
-    // What the app still says when its last test is over would fail on its way to the report.
+    // Otherwise Vitest fails if the app writes to the console after the last test.
     disableConsoleIntercept: true,
-    // As in the browser, nobody needs to catch it.
+    // The app throws `Left` where the user has left a page. As in the browser, nothing has to catch it.
     onUnhandledError: ({ name }) => name !== 'Left',
   },
 });

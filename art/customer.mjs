@@ -93,7 +93,7 @@ const silhouette = svg(
   { scale: 1.2 },
 );
 
-// `windows` is the colour of those that are lit.
+// `windows` is the colour of lit windows.
 const city = (w, h, color, seed = 3, windows) => {
   let [x, out] = [-10, ''];
   for (let i = seed; x < w; i++) {

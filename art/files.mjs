@@ -7,7 +7,7 @@ import { samplePictures } from './samples.mjs';
 import { street, wideStreet } from './street.mjs';
 import { providerPictures, servicemanPictures } from './work.mjs';
 
-// Every file that is made, with the drawing it is made from.
+// All files that `npm run pictures` creates, with their drawings.
 
 const icon = (size) => () =>
   svg(
@@ -43,7 +43,7 @@ export const files = [
     svg: () => svg(720, 1280, street(0)),
     quality: 0.6,
   },
-  // A drawing stays sharp on every window, and weighs little.
+  // An SVG is small, and sharp in a window of any size.
   { kind: 'text', path: 'assets/branding/mode_select_wide.svg', text: () => svg(1600, 900, wideStreet()) },
   { kind: 'png', path: 'assets/customer/logo.png', svg: () => wordmark(c.green, c.orange, 1.43), colors: 16 },
   {

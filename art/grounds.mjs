@@ -1,16 +1,18 @@
 import { drawn } from './icons.mjs';
 import { at, c, circle, line, path, svg } from './kit.mjs';
 
-// Icons on a ground of their own.
+// Icons on a coloured background.
 
-/** A white sign in a disc, for dialogs. */
+/** Draws a white sign in a coloured disc, for dialogs. */
 export const disc = (color, sign, size = 300) =>
   svg(60, 60, circle(30, 30, 29, color, { opacity: 0.16 }) + circle(30, 30, 21, color) + at(30, 30, sign), {
     scale: size / 60,
   });
 export const glyph = (d, width = 3) => line(d, c.white, width);
 
-/** For empty pages: the icon of what is missing, large and light. The app tints some of them in the dark. */
+/**
+ * Draws a large, light icon of what is missing, for empty pages. In dark mode, the app tints some of them.
+ */
 export const empty = (what, size = 260) =>
   svg(
     60,

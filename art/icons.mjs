@@ -1,7 +1,7 @@
 import { c, path, svg } from './kit.mjs';
 
-// Small icons on a grid of 24: a soft body, a firm outline and now and then an orange touch.
-// The body is the outline's colour at a fifth of its strength, so an icon still reads when the app tints it.
+// Small icons on a grid of 24: a pale body, an outline, and sometimes an orange detail. The body has the
+// colour of the outline with a fifth of its opacity, so an icon is still clear when the app tints it.
 
 export const ring = (x, y, r) => `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
 export const dot = (x, y) => `M${x} ${y}v.01`;
@@ -264,7 +264,7 @@ export const icons = {
   },
 };
 
-/** An icon by its name, or by what it is made of. */
+/** Draws an icon, given by its name or by its parts. */
 export const drawn = (what, { tone, weight = 1.7 } = {}) => {
   const {
     body,

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-// The palette and the small things that every picture is put together from.
+// The palette and the basic shapes of all pictures.
 
 export const c = {
   brand: '#013513',
@@ -67,14 +67,16 @@ export const gradient = (stops, { x2 = 0, y2 = 1 } = {}) => {
   };
 };
 
-// Words are set in the app's own font, which travels inside the drawing.
+// Texts use the app's own font, which is embedded in the drawing.
 let roboto;
 const fontFace = () =>
   (roboto ??= `<style>@font-face{font-family:Roboto;font-weight:400 700;src:url(data:font/woff2;base64,${readFileSync(new URL('../src/ui/fonts/roboto.woff2', import.meta.url)).toString('base64')})}</style>`);
 export const words = (x, y, text, size, fill, a = {}) =>
   `<text x="${x}" y="${y}"${attributes({ fill, fontFamily: 'Roboto', fontSize: size, fontWeight: 800, textAnchor: 'middle', ...a })}>${text}</text>`;
 
-/** Counts a drawing's clips and fades from its own beginning, so that it stays as it is when others change. */
+/**
+ * Numbers the ids of clips and gradients from 0 in each drawing, so that its file doesn't change with others.
+ */
 const counted = (what) => {
   const ids = [];
   return what.replace(/(clip|fade)\d+/g, (id, kind) => {

@@ -1,6 +1,6 @@
 import { circle, line, svg } from './kit.mjs';
 
-// The letters are drawn, not set: two roofs and the person between them make the M.
+// The letters are lines, not text. The M is two roofs with a person between them.
 const weight = 20;
 const letters = [
   ['M0 0V-92L46 -34L92 -92V0', 92],

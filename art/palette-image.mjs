@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-// A PNG with a palette: flat pictures lose nothing that can be seen and take a third of the space.
+// Writes a PNG with a palette. Flat pictures look the same and take a third of the space.
 
 const spread = (box) => {
   let widest = { range: -1, channel: 0 };
@@ -51,7 +51,7 @@ const chunk = (name, data) => {
 };
 
 export const paletteImage = ({ width, height, data }, colors) => {
-  // Colours are compared with their opacity worked in, so that see-through edges cost no palette entries.
+  // Colours are multiplied by their opacity first, so that transparent edges need few palette entries.
   const shades = new Map();
   for (let i = 0; i < data.length; i += 4) {
     const alpha = data[i + 3];

@@ -1,6 +1,6 @@
 import { at, c, circle, limb, line, oval, path, rect } from './kit.mjs';
 
-// People stand on y = 0 and are about 300 high. Hands and feet are put where they belong; elbows and knees follow.
+// People stand on y = 0 and are about 300 high. Elbows and knees follow from where hands and feet are.
 
 const joint = ([ax, ay], [bx, by], upper, lower, side) => {
   const [dx, dy] = [bx - ax, by - ay];

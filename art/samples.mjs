@@ -29,7 +29,7 @@ const services = {
   ...carpentry,
 };
 
-// Categories: one thing in a soft disc, to be known at 40 pixels
+// Categories: one thing in a pale disc, which must be recognisable at 40 pixels
 const category = (color, what) => svg(200, 200, circle(100, 100, 98, color) + what, { scale: 1.2 });
 const categories = {
   cleaning: category('#D6F0E0', put(118, 50, thing.broom(130), 1) + put(72, 160, thing.bucket(c.green), 1.3)),
@@ -63,7 +63,7 @@ const categories = {
   ),
 };
 
-// Providers' signs, in the order of the sample businesses
+// Logos of the providers, in the order of the sample businesses
 const sign = (ground, what) => svg(200, 200, rect(0, 0, 200, 200, 0, ground) + what);
 const providers = [
   sign(
@@ -396,7 +396,7 @@ const banners = [
   ),
 ];
 
-// What lies behind a service's name: the middle is free for it, and things stand where every window shows them.
+// Pictures behind a service's name, which stands in the middle. Windows of all widths show the things.
 const cover = (ground, floor, what) =>
   svg(
     1200,
@@ -551,7 +551,7 @@ const people = [
   ['#DFEDE4', { wear: 'polo', color: c.brand, hair: 'short', moustache: true, skin: c.skin[1] }],
 ].map(([ground, who]) => svg(200, 200, rect(0, 0, 200, 200, 0, ground) + at(100, 112, portrait(who, 112))));
 
-// The two sides of an identity card, without a word that could be anybody's
+// The two sides of an identity card, without any text that could belong to a real person
 const card = (what) =>
   svg(300, 200, rect(0, 0, 300, 200, 0, c.fog) + rect(18, 22, 264, 156, 12, c.white) + what);
 const written = (x, y, ...widths) =>

@@ -54,7 +54,7 @@ export const customer = (more) => ({
   skin: c.skin[2],
   ...more,
 });
-/** Calls out that somebody is wanted. */
+/** A person with a megaphone, who looks for somebody to do a job. */
 const caller = person(
   worker({
     wear: 'polo',

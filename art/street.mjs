@@ -18,7 +18,7 @@ import {
 import { person } from './people.mjs';
 import { bucket, fan, ladder, roller, wateringCan } from './things.mjs';
 
-// A house in Dhaka towards evening. `t` runs from 0 to 1 and every motion returns to where it began.
+// A house in Dhaka in the evening. `t` runs from 0 to 1 during the film, which ends where it began.
 
 const wave = (t, times = 1, phase = 0) => Math.sin(2 * Math.PI * (t * times + phase));
 const wall = '#F7E7C8',
@@ -242,7 +242,7 @@ const kite = (t, phase, color) =>
     { turn: 16 + 8 * wave(t, 1, phase + 0.2) },
   );
 
-/** A hanging stem with its leaves. */
+/** Draws a hanging stem with its leaves. */
 const vine = (length, sway = 0) => {
   const bend = (y) => (sway * y * y) / (length * length) + 5 * Math.sin(y / 26);
   const steps = Math.floor(length / 17);
@@ -261,7 +261,7 @@ const vine = (length, sway = 0) => {
       .join('')
   );
 };
-/** Vines along a ledge: [x, length]. */
+/** Draws vines along a ledge: [x, length]. */
 const hanging = (t, list) =>
   list.map(([x, length], i) => at(x, 0, vine(length, 5 * wave(t, 1, i * 0.23)))).join('');
 const trough = (x, w, color = c.brick) =>
@@ -270,13 +270,13 @@ const trough = (x, w, color = c.brick) =>
 const ledge = (x, y, w) => rect(x, y, w, 12, 4, '#D9BE8E');
 const sun = (x, y, r) => circle(x, y, r, '#FFF0C4') + circle(x, y, r * 1.4, '#FFF0C4', { opacity: 0.25 });
 const evening = ['#3B9585', '#8FCBAA', '#FFE1A3', '#FFBE72'];
-/** The chooser writes in white over the wall. */
+/** Darkens the wall, on which the role chooser writes in white. */
 const dusk = (w, top, bottom, h) =>
   `<linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${c.brand}" stop-opacity="0"/><stop offset="1" stop-color="${c.brand}" stop-opacity=".6"/></linearGradient>` +
   rect(0, top, w, bottom - top, 0, 'url(#dusk)') +
   rect(0, bottom, w, h - bottom, 0, c.brand, { opacity: 0.6 });
 
-/** For phones, 720 × 1280: people above, then a wall with nothing but leaves, where the name stands. */
+/** Draws the picture for phones, 720 × 1280: people above, and a wall with leaves behind the name. */
 export const street = (t) => {
   const sky = gradient(evening);
   return (
@@ -331,7 +331,7 @@ export const street = (t) => {
   );
 };
 
-/** For wide windows, 1600 × 900, where the film would be stretched. */
+/** Draws the picture for wide windows, 1600 × 900, in which the film would be stretched. */
 export const wideStreet = () => {
   const sky = gradient(evening);
   const window = (x, y, inside) => at(x, y, opening(0, 0, inside) + sill(0, 172), { scale: 1.2 });

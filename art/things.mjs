@@ -1,7 +1,7 @@
 import { at, c, circle, line, oval, path, rect } from './kit.mjs';
 import { person } from './people.mjs';
 
-// Tools and things, each around the point where it is held, hangs or stands.
+// Tools and things. (0, 0) is the point where each of them is held, hangs or stands.
 
 export const bucket = (color = c.blue, filling = c.sky) =>
   path('M-26 -44H26L20 -4Q19 0 14 0H-14Q-19 0 -20 -4Z', color) +
@@ -197,7 +197,7 @@ export const megaphone = (color = c.orange) =>
   rect(40, -33, 8, 62, 4, c.brand) +
   line('M-2 10L4 26', c.brand, 8);
 
-// Held in the hand
+// Things that are held in the hand
 export const wrench = (color = c.grey) =>
   path(
     'M-5 34Q-5 40 0 40Q5 40 5 34V-14Q14 -20 12 -31L5 -25L-3 -28L-4 -36Q-15 -33 -14 -22Q-13 -16 -5 -13Z',
@@ -239,7 +239,7 @@ export const mop = (length = 190) =>
   path('M-14 44H14L34 84Q26 96 18 88Q10 98 0 89Q-10 98 -18 88Q-26 96 -34 84Z', c.white) +
   line('M-10 48L-18 86M0 48V88M10 48L18 86', c.silver, 2.5);
 
-// Standing or hanging in a room; (0, 0) is the middle of the foot, or of the top for what hangs
+// Things that stand or hang in a room. (0, 0) is the middle of the foot, or of the top if it hangs.
 export const sofa = (color = c.teal, cushion = c.amber) =>
   rect(-96, -92, 192, 70, 20, color) +
   rect(-112, -66, 36, 58, 14, color) +

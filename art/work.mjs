@@ -5,8 +5,8 @@ import { person } from './people.mjs';
 import { hill, portrait, stars, worker } from './scenes.mjs';
 import * as thing from './things.mjs';
 
-// Pictures of the two apps for those who work, by file name: [drawing, number of colours]. Whatever customers see
-// too is drawn among theirs.
+// Pictures of the provider's and the serviceman's app, by file name: [drawing, number of colours]. The ones
+// that customers see, too, are in `customer.mjs`.
 
 const taka = (x, y) =>
   `M${x - 2.2} ${y - 3.4}c1.3 0 1.9.5 1.9 1.5v3.5c0 1.3.7 1.9 1.8 1.7s1.5-1 1.3-2.1M${x - 2.6} ${y - 0.9}h4.6`;
@@ -22,7 +22,7 @@ const megaphone = {
   mark: 'M19.3 9.2a4 4 0 0 1 0 5.6',
 };
 
-/** As the icons beside which it stands: nothing but lines. */
+/** Turns an icon into lines only, to match the icons beside it in the app. */
 const lines = ({ body = '', line = '', mark = '' }) => ({ line: body + line + mark });
 
 const provider = {
@@ -220,7 +220,7 @@ export const providerPictures = {
   ...Object.fromEntries(Object.entries(scenes).map(([name, drawing]) => [name, [drawing, 48]])),
 };
 
-// Those of the summary stand on colours.
+// The summary's icons are white, since they stand on colours.
 const white = (what) => ({ ...what, tone: c.white });
 const serviceman = {
   mode_icon: {

@@ -52,10 +52,7 @@ export class Administration {
     });
   }
 
-  /**
-   * Approves or rejects an application for a corporate account, from a customer or from a business (in its
-   * CRM).
-   */
+  /** Approves or rejects the application of a customer or a business for a corporate account. */
   decideCorporate(id: string, status: 'approved' | 'rejected', note = '') {
     const { state } = this.backend;
     const business = state.businesses.get(id);

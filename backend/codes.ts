@@ -49,10 +49,7 @@ export class Codes extends Map<string, string> {
     this.open.delete(named(identity));
   }
 
-  /**
-   * Stores for ten minutes that a user has verified a phone or e-mail address. Returns a token for this
-   * proof.
-   */
+  /** Stores for ten minutes that a user has verified a phone or e-mail address. Returns a token for it. */
   prove(identity: string) {
     const token = crypto.randomUUID();
     this.proofs.set(named(identity), { until: this.now() + proofLife, token });

@@ -42,8 +42,7 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
     middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
       if (ours.test(request.url ?? '')) return void answer(request, response);
-      // This header tells the app that it runs with the stand-in server, which some features need in a
-      // browser.
+      // Tells the app that it runs with the stand-in server, which some features need in a browser.
       response.setHeader('Server-Timing', 'stand-in');
       next();
     });
@@ -62,8 +61,7 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
         );
         line.on('message', (text: Buffer) => connection.receive(text.toString()));
         line.on('close', () => connection.closed());
-        // The socket closes itself after an invalid frame. Without a listener, the error would end the
-        // process.
+        // Invalid frames close the socket. Without a listener, their error would stop the whole server.
         line.on('error', () => {});
       });
     });

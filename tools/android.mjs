@@ -13,7 +13,7 @@ const { VITE_FACEBOOK_APP: facebookApp = '', FACEBOOK_TOKEN: facebookToken = '' 
 
 await installPackages();
 const { build } = await import('vite');
-// `npm start` may be serving `dist/`, whose pages would then speak to the phones' server.
+// Not into `dist/`, which `npm start` may be serving: this build sends its requests to the phones' server.
 await build({ logLevel: 'warn', build: { outDir: 'android/dist' } });
 
 // Capacitor's tool needs a newer Node than the rest of the project; npm brings one.
@@ -29,7 +29,7 @@ const command = [
 const { status } = spawnSync('npx', command, { stdio: 'inherit', shell: process.platform === 'win32' });
 if (status !== 0) process.exit(status ?? 1);
 
-// Gradle reads the settings here, whoever starts it.
+// Gradle reads these settings from the file, since Android Studio doesn't get our environment variables.
 const copied = 'android/app/src/main/assets/capacitor.config.json';
 const config = JSON.parse(readFileSync(copied, 'utf8'));
 config.plugins.Phone = { linkHost: new URL(service).hostname, facebookApp, facebookToken };

@@ -60,7 +60,7 @@ async function open({ as, on3G = false, slowed = true } = {}) {
       'initial-language': false,
     };
     await page.addInitScript((values) => {
-      // Once: the app goes on from there.
+      // Only before the first page: after it, the app has stored its own values.
       if (localStorage.length > 0) return;
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
     }, stored);
@@ -68,12 +68,14 @@ async function open({ as, on3G = false, slowed = true } = {}) {
   return { context, page };
 }
 
-/** Scrolls down for three seconds as a user does, several times: a script that moves the list costs more. */
+/**
+ * Returns the longest frame during a scroll of three seconds, by gesture, as a script would scroll slower.
+ */
 async function longestFrame(page) {
   const finger = await page.context().newCDPSession(page);
   const longest = [];
   for (let round = 0; round < rounds; round++) {
-    // On a busy computer the last round may have run ahead of the rows.
+    // On a busy computer, the last round may have scrolled past the rows that are drawn.
     await page.locator('article').first().waitFor();
     await page.evaluate(() => {
       [...document.querySelectorAll('article')].at(-1).closest('.overflow-y-auto').scrollTop = 0;
@@ -90,7 +92,7 @@ async function longestFrame(page) {
       y: 600,
       yDistance: -9000,
       speed: 3000,
-      // One of touches does nothing in this browser.
+      // This browser ignores the gesture if its source is 'touch'.
       gestureSourceType: 'mouse',
     });
     longest.push(
@@ -105,7 +107,7 @@ async function longestFrame(page) {
   return median(longest);
 }
 
-/** Each time with an empty cache: until something is seen, until it can be used, and what else is measured then. */
+/** Measures first visits with an empty cache: until `seen` shows, until `usable` does, and `after` that. */
 async function firstVisit(path, { seen, usable = seen, after }) {
   const times = [];
   for (let round = 0; round < rounds; round++) {
@@ -128,7 +130,7 @@ for (const { what, kilobytes, bar } of weightsOf(bundle))
 
 const chooser = await firstVisit('', {
   seen: 'text=বায়ার',
-  // The one in the page itself can only remember a tap.
+  // The button in the HTML file only remembers a tap. The one of the running app is in `[data-page]`.
   usable: '[data-page] >> text=বায়ার',
   after: async (page) => {
     await page.waitForTimeout(5000);
@@ -142,13 +144,13 @@ show('first visit over 3G until the role chooser is seen', chooser('seen'), 'ms'
 show('                       until it can be used', chooser('usable'), 'ms', 2000);
 show('tap from there to the sign-in form', chooser('after'), 'ms', 300);
 
-/** A first visit by a link, until `seen` shows. */
+/** Measures a first visit by a link, until `seen` shows. */
 async function link(path, seen) {
   const times = [];
   for (let round = 0; round < rounds; round++) {
     const { context, page } = await open({ on3G: true });
     await page.goto(address + path, { waitUntil: 'commit' });
-    // The page itself looks each frame; from here that takes up to half a second longer.
+    // The page checks this in each frame. Checking from here takes up to half a second longer.
     const shown = await page.waitForFunction(
       (selector) => document.querySelector(selector)?.checkVisibility() && performance.now(),
       seen,
@@ -165,16 +167,16 @@ show("            until a provider's link asks for the sign-in", booking, 'ms', 
 const question = await link('service/ac-repair', '#still button, [data-page] main button');
 show("            until a service's link asks for the place", question, 'ms', 1200);
 
-// Home shows once its services do.
+// The home page has loaded when its services show.
 const home = 'article:visible';
 const first = await open({ as: 'customer' });
 await first.page.goto(address);
 await first.page.locator(home).first().waitFor();
-// Asked of the browser itself: looking for it again and again would take time away from the app.
+// The browser reports these times by itself. Polling for the elements would slow the app down.
 await first.page.addInitScript(() => {
   const times = (globalThis.times = {});
   new PerformanceObserver((list) => {
-    // The still may be gone by the time that this is told.
+    // `element` is missing if the saved HTML of the page (`#still`) has already been removed.
     const isHome = ({ element, url }) =>
       element ? element.closest('#still, [data-page]') : !url.includes('logo');
     times.seen ??= list.getEntries().find(isHome)?.renderTime;
@@ -184,7 +186,7 @@ await first.page.addInitScript(() => {
       times.usable ??= performance.now();
   }).observe(document, { childList: true, subtree: true });
 });
-// The answers are stored a moment later, and what home looks like.
+// The app stores the responses and the page's HTML a moment after they show.
 await first.page.waitForTimeout(6000);
 const starts = [];
 for (let round = 0; round < rounds; round++) {
@@ -219,7 +221,7 @@ for (let round = 0; round <= rounds; round++) {
   await first.page.goBack();
   await first.page.waitForTimeout(300);
 }
-// The first one fetched the screen's code.
+// The first tap also loaded the screen's code, so it doesn't count.
 show('tap to next page drawn', median(taps.slice(1)), 'ms', 100);
 
 await first.page.route('**/api/v1/customer/service?*', async (route) => {
@@ -236,7 +238,7 @@ for (const width of [390, 1300]) {
   await first.page.setViewportSize({ width, height: 844 });
   await first.page.goto(`${address}services`);
   await first.page.locator('article').first().waitFor();
-  // The answer is stored a moment later; so long a one comes in a bench only.
+  // The app stores the response a moment later. A response as long as this one exists only here.
   await first.page.waitForTimeout(4000);
   const what = `longest frame while 1,000 services scroll, ${width} px wide`;
   show(what, await longestFrame(first.page), 'ms', 50);

@@ -7,7 +7,9 @@ export function findProgram(name) {
   return folders.map((folder) => join(folder, name)).find((path) => existsSync(path));
 }
 
-/** The browser for tests: a setting first, then what the machine has. Undefined means Playwright's own. */
+/**
+ * Returns the path of the browser for tests, from `CHROMIUM` or the PATH. Undefined means Playwright's own.
+ */
 export function findChromium() {
   const names = ['chromium-headless-shell', 'chromium', 'google-chrome'];
   return process.env.CHROMIUM ?? names.map(findProgram).find(Boolean);

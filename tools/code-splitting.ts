@@ -11,7 +11,7 @@ type InfoOf = (id: string) => Rolldown.ModuleInfo | null;
 const roles = ['customer', 'provider', 'serviceman'] as const;
 const sourceOf = (name: string) => resolve(`src/${name}.tsx`);
 
-/** All modules that come with these, and with `later` those as well that they fetch on demand. */
+/** Returns all modules that these files import, and with `later` also the ones that they load on demand. */
 function modulesOf(names: readonly string[], infoOf: InfoOf, later = false) {
   const all = new Set(names.map(sourceOf));
   for (const id of all) {
@@ -22,7 +22,7 @@ function modulesOf(names: readonly string[], infoOf: InfoOf, later = false) {
   return all;
 }
 
-/** Names the file of a module that opens next. All others are placed by the bundler. */
+/** Names the output files for modules of the pages that open next. The bundler places all other modules. */
 function startFile(): Rolldown.CodeSplittingNameFunction {
   let starts: [string, Set<string>][] | undefined;
   let apps: Set<string>[] | undefined;
@@ -33,25 +33,25 @@ function startFile(): Rolldown.CodeSplittingNameFunction {
     const [start, ...others] = starts.filter(([, modules]) => modules.has(id)).map(([name]) => name);
     if (!start) return null;
     if (others.length > 0) return { signIn: 'page', provider: 'worker' }[start] ?? 'role';
-    // Another role would have to fetch all of that file for it.
+    // The bundler places a module of several roles, or one role would have to load another's whole file.
     const isShared = apps.filter((modules) => modules.has(id)).length > 1;
     return start === 'signIn' || isShared ? null : start;
   };
 }
 
-/** Each file costs a start more than its bytes do: a role's first page comes in a handful of them. */
+/** Splits the code so that a role's first page loads few files: each request costs more than its bytes. */
 export const codeSplitting: Rolldown.CodeSplittingOptions = {
   includeDependenciesRecursively: false,
   groups: [
     { name: 'start', tags: ['$initial'] },
     { name: startFile(), debugName: 'opens next' },
   ],
-  // Small shared parts travel in the files of those who use them. They still run once. A role's own parts mostly travel
-  // with its app.
+  // Copies small shared chunks into the files that import them; they still run only once. Modules of a role
+  // are excluded, since most of them are in the role's own file.
   inlineChunks: { maxSize: 5000, exclude: /\/src\/(customer|provider|serviceman)\// },
 };
 
-/** Each icon by its own file. By the library's list of them, all would seem to be needed wherever one is. */
+/** Imports each icon from its own file. Through the library's index, all icons would seem to be needed. */
 export const iconsByFile: Plugin = {
   name: 'icons-by-file',
   apply: 'build',

@@ -4,7 +4,9 @@ import type { Plugin } from 'vite';
 
 const hashOf = (script: string) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`;
 
-/** What gets into the page by a slip in some text can't run. Pictures and the socket may come from anywhere. */
+/**
+ * Adds a content security policy: a script in unescaped text can't run. Images and sockets may use any host.
+ */
 export const contentPolicy: Plugin = {
   name: 'content-policy',
   apply: 'build',

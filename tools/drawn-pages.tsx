@@ -11,10 +11,10 @@ import { type LanguageCode, texts } from '#/ui/texts';
 
 const nothing = () => {};
 
-/** A page's HTML as it shows without any script. */
+/** Returns a page's HTML as it looks without any script. */
 const draw = (page: ReactNode, className?: string) =>
   renderToStaticMarkup(
-    // The phone's own letters: fetching others would hold up the app.
+    // Only the phone's own fonts, since loading others would delay the app.
     <div
       className={className}
       style={{ fontFamily: "'Roboto meanwhile', 'Bengali meanwhile', system-ui, sans-serif" }}
@@ -31,12 +31,12 @@ export function drawChooser(language: LanguageCode) {
   );
 }
 
-/** The question where a newcomer wants services, as a phone shows it. */
+/** Returns the HTML of the page that asks new customers where they want services, as phones show it. */
 export function drawPlaceQuestion(language: LanguageCode) {
   texts.use(language, JSON.parse(readFileSync(`public/assets/language/${language}.json`, 'utf8')));
   navigator.enter({ pages: [], notFound: () => null });
   navigator.show(<AccessLocationScreen />);
-  // The app's own files come before its picture, and its pages alone are marked.
+  // The image must load after the app's files, and only pages of the running app have `data-page`.
   return draw(<Stage />)
     .replace(/<link[^>]*>/, '')
     .replace('<img', '<img loading="lazy" fetchpriority="low"')

@@ -1,4 +1,4 @@
-/** What opens after the first picture, by the files that import it on demand. */
+/** Modules of the pages that open next, after the role chooser. They are loaded on demand. */
 export const next = {
   signIn: ['mode/customer-entry-gate', 'mode/provider-entry-gate', 'mode/customer-login-screen'],
   customer: [
@@ -20,7 +20,9 @@ export const next = {
   ],
 };
 
-/** The pages to which most links lead, by how their addresses begin, and the one that first asks newcomers for their place. */
+/**
+ * Screens to which most links lead, by the beginning of their URLs, and the question for a customer's place.
+ */
 const linked = {
   '/access-location': 'customer/feature/location/access-location-screen',
   '/booking-details': 'customer/feature/booking/booking-details-screen',
@@ -30,7 +32,7 @@ const linked = {
 };
 
 /**
- * What may open next, with all its files: those that hold its modules, and what these import from the start.
+ * Returns the files for all that may open next: those that contain its modules, and their static imports.
  * @param {import('vite').Rolldown.OutputBundle} bundle
  * @returns {Record<keyof typeof next | keyof typeof linked | 'fonts', string[]>}
  */

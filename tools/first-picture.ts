@@ -6,8 +6,8 @@ import { filesAhead } from './files-ahead.mjs';
 const own = { configFile: false, logLevel: 'error', resolve: { tsconfigPaths: true } } as const;
 
 /**
- * Puts into the built page what shows before the app is here: the role chooser and the question for a newcomer's place, drawn
- * by their own components, and the script that decides which of them does.
+ * Adds to the built HTML what shows before the app has loaded: the role chooser, the page that asks new
+ * customers for their place, and the script that chooses between them.
  */
 export const firstPicture: Plugin = {
   name: 'first-picture',

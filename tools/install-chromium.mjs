@@ -5,7 +5,7 @@ import { chromium } from '@playwright/test';
 
 import { findChromium, findProgram } from './chromium.mjs';
 
-// The journeys want the small browser; one of them presses the Back button of a whole one, in a window.
+// Debian's packages by program. One journey needs a full browser in a window, to press its Back button.
 const debian = {
   'chromium-headless-shell': 'chromium-headless-shell',
   chromium: 'chromium',
@@ -18,8 +18,8 @@ const run = (command, args) =>
   spawnSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
 
 /**
- * Brings programs that the machine lacks, where it lets us.
- * @param {Record<string, string>} packages Debian's, by the program that each brings.
+ * Installs missing programs, if the system is Debian and the user is root.
+ * @param {Record<string, string>} packages Debian's package for each program.
  */
 export function installPrograms(packages) {
   const missing = Object.keys(packages).filter((program) => !findProgram(program));
@@ -30,7 +30,7 @@ export function installPrograms(packages) {
   run('apt-get', ['install', '-y', '--no-install-recommends', ...names]);
 }
 
-/** Brings what the journeys need and the machine lacks. */
+/** Installs the programs that the journeys need, if they are missing. */
 export function installChromium() {
   installPrograms(debian);
   if (findChromium() || existsSync(chromium.executablePath())) return;

@@ -1,21 +1,21 @@
-// Our own rules for the linter: mistakes that no type checker sees and that no test would fail for.
+// Our own lint rules, for mistakes that neither the type checker nor the tests find.
 
 const functions = new Set(['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression']);
 
-/** The innermost function around a node. */
+/** Returns the innermost function around a node. */
 function functionAround(node) {
   let at = node.parent;
   while (at && !functions.has(at.type)) at = at.parent;
   return at;
 }
 
-/** The phone's own clock may be wrong, and shows another time abroad. */
+/** Forbids `new Date()`: the phone's clock may be wrong or set to another country's time. */
 const noNewDate = (context) => ({
   'NewExpression[callee.name="Date"][arguments.length=0]': (node) =>
     context.report({ node, message: 'Ask `clock` in src/platform/clock.ts for the time.' }),
 });
 
-/** `change` can return an object that says only later whether it is done; as a condition it would count as a yes. */
+/** Forbids `if (await change(…))`: the result can be an object, which is truthy even if a change fails. */
 const noChangeAsCondition = (context) => ({
   'AwaitExpression[argument.callee.name=/^change(OnYes)?$/]': (node) => {
     const { type, test, left, operator } = node.parent;
@@ -25,7 +25,7 @@ const noChangeAsCondition = (context) => ({
   },
 });
 
-/** A component that reads a controller without `observer` is drawn once and then stops following it. */
+/** Requires `observer` around components that read a controller, or they don't re-render when it changes. */
 const observeWhatIsRead = (context) => ({
   'CallExpression[callee.name=/^(find|configuration|useFresh|useDraft)$/]': (node) => {
     const component = functionAround(node);
@@ -37,7 +37,7 @@ const observeWhatIsRead = (context) => ({
   },
 });
 
-/** After a wait the user may be elsewhere already, and `here` would name that place. */
+/** Forbids `navigator.here` after an `await`, since the user may have opened another page by then. */
 const hereBeforeWait = (context) => {
   const waits = new Map();
   return {

@@ -1,4 +1,4 @@
-// Runs before there are any packages, so it needs nothing but Node.
+// This file runs before any packages are installed, so it may import only Node's own modules.
 import { spawn } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { createInterface } from 'node:readline';
@@ -9,7 +9,7 @@ if (major < 20 || (major === 20 && minor < 19)) {
   process.exit(1);
 }
 
-/** Without a network npm would try for minutes. */
+/** Time without a response after which npm is stopped, in ms. It would retry for minutes. */
 const patience = 15_000;
 
 /** Installs the packages when they are missing or older than the lock file. */
@@ -24,7 +24,7 @@ export async function installPackages() {
     ? spawn(process.execPath, [npm, ...options], { stdio })
     : spawn('npm', options, { stdio, shell: process.platform === 'win32' });
 
-  // Asked politely it goes on for a while, and would be in the way of the next start.
+  // After a SIGTERM, npm would go on for a while and disturb the next start.
   const end = () => run.kill('SIGKILL');
   let isStopped = false;
   const stop = () => {
@@ -59,7 +59,7 @@ export async function installPackages() {
   process.exit(1);
 }
 
-/** The address of a server that a setting names, if it does. */
+/** Returns the URL in an environment variable, if it is set. Ends the process if it isn't valid. */
 export function serverIn(setting) {
   const address = process.env[setting];
   if (!address || /^https?:\/\/\w/.test(address)) return address;

@@ -31,6 +31,6 @@ if (service) {
 const stop = () => process.exit(0);
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
-// npm hands a kill to its shell only; when the shell is gone, nobody else ends this process.
+// A signal to npm ends only npm's shell. This process has to notice by itself that its parent is gone.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 1000).unref();

@@ -12,7 +12,7 @@ const checks = {
   'the oldest browser': ['typescript/bin/tsc', '-p', 'tsconfig.phones.json'],
   format: ['oxfmt/bin/oxfmt', '--check'],
   'logic tests': ['vitest/vitest.mjs', 'run', '--reporter=dot'],
-  // What passes only on its second try is told too.
+  // A test that passes only on the second try is reported as flaky.
   journeys: ['@playwright/test/cli.js', 'test', '--retries=1', '--reporter=dot'],
 };
 
@@ -35,7 +35,7 @@ const run = (name, [script, ...args]) =>
 
 const results = await Promise.all(Object.entries(checks).map(([name, command]) => run(name, command)));
 const failed = results.filter((result) => !result.passed);
-// Vitest counts files before tests.
+// Vitest also prints a number of passed files, so the line must begin with "Tests".
 const count = ({ output }) =>
   Number(output.match(/Tests .*?(\d+) passed/)?.[1] ?? output.match(/^\s*(\d+) passed/m)?.[1] ?? 0);
 const passed = results.reduce((sum, result) => sum + count(result), 0);

@@ -2,12 +2,12 @@ import { gzipSync } from 'node:zlib';
 
 import { filesAhead, filesWith } from './files-ahead.mjs';
 
-/** What a cheap phone on a slow line may have to fetch, in kilobytes of compressed JavaScript. */
+/** Limits for the JavaScript that a cheap phone has to load on a slow network, in compressed kilobytes. */
 const bars = { chooser: 114, home: 195 };
 
 /**
- * How heavy the starts of a build are, each with its bar. What the build says counts, so that it doesn't matter what else a
- * fast start fetches meanwhile.
+ * Returns how much JavaScript each kind of start loads, with its limit. The sizes come from the build, so it
+ * doesn't matter what a fast start loads besides.
  * @param {import('vite').Rolldown.OutputBundle} bundle
  */
 export function weightsOf(bundle) {

@@ -2,9 +2,9 @@ import { at, c, line, rect, shade, sparkle, svg } from '../kit.mjs';
 import { person } from '../people.mjs';
 import { worker } from '../scenes.mjs';
 
-// A room of 400 × 300 and who works there.
+// Rooms of 400 × 300, and the people who work there.
 
-/** Lower and to the right: the upper left corner belongs to the discount, and it shouldn't lie on a face. */
+/** Moves a drawing down and right: in the upper left corner, the app's discount could cover a face. */
 export const clearOfCorner = (what) => at(60, 45, what, { scale: 0.85 });
 
 export const room = (wall, floor, what) =>

@@ -112,8 +112,7 @@ post('/auth/existing-account-check', (ask) => {
     account.email_verified_at ??= at(ask.now);
     return signedIn(ask, account, 'default_200');
   }
-  // The user has proved that the e-mail address is theirs and the old account isn't, so that account loses
-  // it.
+  // The user has verified this e-mail address but doesn't own the old account, which therefore loses it.
   account.email = '';
   return ok({ temporary_token: ask.backend.codes.prove(email) });
 });

@@ -32,8 +32,7 @@ post('/booking/request/send', (ask) => {
   const settings = backend.configuration('customer');
   const allowed =
     {
-      // A series can only be paid in cash. For single bookings `placeOrder` checks this: free ones need cash,
-      // too.
+      // A series can only be paid in cash. For all others, `pay` checks it: free bookings need cash, too.
       cash_after_service: ask.text('service_type') === 'repeat' ? settings.repeat_booking : 1,
       wallet_payment: settings.wallet_status,
       offline_payment: settings.offline_payment,

@@ -107,8 +107,7 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
     });
   }
 
-  // The customer hasn't sent the details of this transfer yet. The office hasn't found that of the next
-  // booking.
+  // The details of this transfer are still missing. The office hasn't found the transfer of the next booking.
   book({
     who: 1,
     service: 'tap-repair',

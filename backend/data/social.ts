@@ -26,8 +26,7 @@ const account = (
 });
 
 /**
- * Accounts to choose from at a social sign-in: a known one, one whose e-mail address has an account, a new
- * one.
+ * Accounts for a social sign-in: one that is known, one whose e-mail address has an account, and a new one.
  */
 export const socialAccounts: Record<Medium, SocialAccount[]> = {
   google: [

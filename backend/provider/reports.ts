@@ -253,10 +253,7 @@ function business(ask: Ask) {
   return { pairs, splits, chart, costs };
 }
 
-/**
- * Returns the business's share of all discounts. The reports show this as its expenses, without Morvane's
- * commission.
- */
+/** Returns the business's share of discounts. In the reports, this is its expenses; the commission isn't. */
 const promoted = (split: Split) =>
   split.discount_by_provider + split.coupon_discount_by_provider + split.campaign_discount_by_provider;
 /** Returns what the business has earned before its share of discounts was taken off. */

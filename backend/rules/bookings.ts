@@ -277,10 +277,7 @@ function reward(backend: Backend, booking: Booking, total: number) {
     moveWallet(backend, referrer, 'referral_earning', 50);
 }
 
-/**
- * Removes a booking from a business's list. If the customer had chosen this business, all others get the
- * booking.
- */
+/** Removes a booking from a business's list. If the customer had chosen this business, all others get it. */
 export function ignore(backend: Backend, booking: Booking, provider: string) {
   booking.ignored_by.push(provider);
   if (booking.asked_provider_id !== provider) return;

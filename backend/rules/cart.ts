@@ -165,10 +165,7 @@ export function spread(lines: Line[], off: number) {
   }
 }
 
-/**
- * Returns a cart's costs for one visit. It leaves out services that the zone no longer has, and a deleted
- * provider.
- */
+/** Returns a cart's costs for one visit, without services that are no longer sold and a deleted provider. */
 export function cartFigures(ask: Asking, owner: string, zone: string) {
   const { state, now } = ask;
   const cart = cartOf(state, owner);

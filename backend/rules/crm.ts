@@ -31,10 +31,7 @@ export function figures({ items, discount_type, discount_value, tax_percent }: P
 
 export const paidOf = (invoice: CrmInvoice) => sum(invoice.payments, (payment) => payment.amount);
 
-/**
- * Returns what is still due on an invoice. An overpaid one counts as 0, or it would reduce the sum of all
- * dues.
- */
+/** Returns what is still due on an invoice. An overpaid invoice counts as 0 in the sum of all dues. */
 export const owedOf = (invoice: CrmInvoice) => Math.max(0, rounded(figures(invoice).total - paidOf(invoice)));
 
 export function statusOf(invoice: CrmInvoice) {

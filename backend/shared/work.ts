@@ -167,8 +167,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   if (status === 'canceled' && booking.booking_status !== 'accepted') refuseLate();
   const serviceman = side === 'provider' ? ask.text('serviceman_id') : '';
   const paid = ask.text('payment_status');
-  // All checks come before the first change, so that a refused request changes nothing. `changeLines` has its
-  // own.
+  // All checks come before the first change, so a refused request changes nothing. `changeLines` has its own.
   if (serviceman !== '' && serviceman !== booking.serviceman_id) accountToSend(ask, booking, serviceman);
   if (paid === '1' && !booking.is_paid) refuseBesideTransfer(booking);
   const before = editable(booking);
@@ -197,8 +196,7 @@ const open = (booking: Booking) =>
   booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
 
 /**
- * Returns the dates that an edit of a series changes: the one in progress, else the next one, or all open
- * ones.
+ * Returns the dates that an edit of a series changes: the current one, else the next one, or all open ones.
  */
 export function reached(ask: Ask, series: Booking): Booking[] {
   const rest = occurrencesOf(ask.state, series).filter(open);

@@ -216,10 +216,7 @@ function ownOrder(ask: Ask, id: string): Purchase {
   };
 }
 
-/**
- * Returns the URL to which the page redirects. Its host is this server or a local one, whatever `callback`
- * says.
- */
+/** Returns the URL to which the page redirects. Only this server and local ones are allowed as its host. */
 function resultAddress(ask: Ask, flag: string, token?: string) {
   let origin = ask.origin;
   try {
