@@ -9,6 +9,7 @@ import {
   hasToldOfTransfer,
   isAllPaid,
   isPartlyPaid,
+  leftOf,
   ownPartOf,
   paymentsOf,
   transferOf,
@@ -106,6 +107,19 @@ test('a transfer keeps its sum when the price changes; what is too much comes ba
   expect([transferOf(cheaper), transferOf({ ...sent, additionalCharge: 30 })]).toEqual([130, 70]);
   expect(paymentsOf(cheaper)).toMatchObject({ paid: 0, sent: 130, refund: 0, refundToCome: -30 });
 });
+
+test.each([
+  ['ongoing', 30, 130],
+  ['completed', 30, 100],
+  ['completed', -10, 90],
+] as const)(
+  'of a transfer that was not found, %s and with %d added, %d is left',
+  (bookingStatus, added, left) => {
+    const denied = { bookingOfflinePayment: [{ key: 'number', value: '1' }], offlinePaymentDeniedNote: 'No' };
+    const price = { totalBookingAmount: 100 + added, additionalCharge: added };
+    expect(leftOf({ ...denied, ...price, bookingStatus, paymentMethod: 'offline_payment' })).toBe(left);
+  },
+);
 
 test('beside what the wallet paid a transfer is still to come until it is found', () => {
   const beside = { ...sent, bookingPartialPayments: parts(40) };

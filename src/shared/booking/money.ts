@@ -82,6 +82,10 @@ export const hasToldOfTransfer = (booking: Told) => {
 export const toTransferOf = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
+/** What an unpaid booking still costs. What was added beside a transfer was taken in cash at the end of the job. */
+export const leftOf = (booking: Paid) =>
+  booking.bookingStatus === 'completed' ? Math.min(dueOf(booking), toTransferOf(booking)) : dueOf(booking);
+
 /** What the customer has transferred, as far as nobody has looked for it yet. */
 export const transferOf = (booking: Paid) =>
   booking.paymentMethod === transfer &&

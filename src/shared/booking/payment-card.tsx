@@ -5,7 +5,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { dueOf, ownPartOf, transferOf } from './money';
+import { leftOf, ownPartOf, transferOf } from './money';
 import { PaidChip, PaymentFacts } from './payment-facts';
 import { methodName } from './payment-method';
 
@@ -20,7 +20,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
   const { paymentMethod, isPaid, totalBookingAmount, bookingPartialPayments = [] } = booking;
   // A transfer that wasn't found counts for nothing.
   const sent = transferOf(booking);
-  const amount = isPaid ? ownPartOf(booking) : sent || dueOf(booking);
+  const amount = isPaid ? ownPartOf(booking) : sent || leftOf(booking);
   // Nothing was left to pay beside the wallet.
   const isFromWallet = isPaid && amount === 0 && bookingPartialPayments.length > 0;
   const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';

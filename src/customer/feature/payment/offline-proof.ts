@@ -7,7 +7,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueOf, hasToldOfTransfer, toTransferOf } from '#/shared/booking/money';
+import { hasToldOfTransfer, leftOf, toTransferOf } from '#/shared/booking/money';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
 import { sumOf } from '#/shared/money/poisha';
@@ -57,7 +57,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 
   /** What was added since it was told of. */
   get cashDue() {
-    return this.isTold ? sumOf(dueOf(this.payment.booking), -this.amount) : 0;
+    return this.isTold ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
   }
 
   get isCanceled() {
