@@ -12,14 +12,16 @@ import { expect, isAtHome, test } from './journey';
 type Role = keyof typeof rolePrefix;
 type Pages = Record<string, AppPage>;
 
-/** Each role's table of pages: what is added there is checked here. */
+/** The tables of all pages, by role. A page that is added there is also checked here. */
 const tables: Record<Role, Pages> = {
   customer: customerPages,
   provider: providerPages,
   serviceman: servicemanPages,
 };
 
-/** What pages are opened with that are worth more with something to show, by their names in any table. */
+/**
+ * Returns parameters for pages that would otherwise have nothing to show, by the page's name in any table.
+ */
 const samples = ({ state }: Backend): Record<string, object> => {
   const [service] = state.services.all();
   const business = state.businesses.all()[0]?.id;
@@ -57,10 +59,12 @@ const samples = ({ state }: Backend): Record<string, object> => {
   };
 };
 
-/** Does for every value that a page can't do without: most are ids, and then the page says that there is nothing. */
+/**
+ * Gives every required parameter the value '1'. Most are ids, and the page then says that it found nothing.
+ */
 const anything = new Proxy({}, { get: () => '1' });
 
-/** They show while something lasts, and lead on at any other time. */
+/** Pages that show only in a certain situation, and otherwise open another page. */
 const passing = new Set(['maintenance', 'update', 'paymentResult', 'customerAddress']);
 
 const windows = {
@@ -81,13 +85,13 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       await isAtHome(tab, backend);
       await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
       backend.fillCart('customer', 'deep-cleaning');
-      // The page that stays below costs time with each check: none is lighter.
+      // This page stays below all others. It is the lightest one, as it takes time in each check.
       await startAs(role, `${rolePrefix[role]}/nowhere`);
       await expect(tab.locator(top).getByRole('main')).toBeVisible();
 
       const values = samples(backend);
       const found: string[] = [];
-      /** Checks these pages, and gives those that lead elsewhere. */
+      /** Checks these pages, and returns the ones that opened another page instead. */
       const walk = async (names: readonly string[]) => {
         const closed: string[] = [];
         for (const each of names) {
@@ -95,7 +99,7 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
           const addressWith = (given: object) => [page(given)].find((made) => matchPage([page], made));
           const address = addressWith(values[each] ?? {}) ?? addressWith(anything);
           expect(address, `"${each}" needs values among the samples`).toBeDefined();
-          // Some open only where the app itself led to them.
+          // Some pages open only if the app has led there, which these two entries tell them.
           await tab.evaluate((own = '') => {
             for (const note of ['said_here', 'sign_in_goes_on']) sessionStorage.setItem(note, own);
           }, address);
@@ -109,7 +113,7 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       };
 
       const forStrangers = await walk(Object.keys(pages).filter((each) => !passing.has(each)));
-      // The server has ended the session: the app learns it from the next answer.
+      // The server ends the session. The app notices this at the next response.
       backend.always('/api/*', { status: 401 });
       await goTo(tab, `${rolePrefix[role]}/chat-inbox`);
       await expect.poll(() => tab.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
@@ -120,7 +124,7 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
   }
 }
 
-/** What opens panels of every kind: the page, and the button there. */
+/** Buttons that open panels of every kind, each with its page. */
 const panels = {
   customer: [
     ['/services', /কার্টে যোগ করুন/],
@@ -156,7 +160,7 @@ for (const role of ['customer', 'provider'] as const) {
       await page.getByRole('button', { name: button }).first().click();
       await expect(page.getByRole('dialog')).toBeVisible();
       found.push(...(await barriers(page)).map((barrier) => `${address}, ${String(button)}, ${barrier}`));
-      // The first press may only close a list in it.
+      // The first press may only close a list in the panel.
       await expect(async () => {
         await page.keyboard.press('Escape');
         await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
@@ -169,7 +173,7 @@ for (const role of ['customer', 'provider'] as const) {
 
 const top = '[data-page]:not([inert])';
 
-/** Opens a page as the browser's forward button does, without a new start of the app, and gives the address that shows. */
+/** Opens a page like the browser's forward button, without a reload. Returns the path that then shows. */
 async function goTo(tab: Page, address: string) {
   await tab.evaluate((next) => {
     const { at, pages } = history.state as { at: number; pages: string[] };

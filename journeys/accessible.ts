@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 
 import type { Page } from '@playwright/test';
 
-// By its path: its types are for those who write rules.
+// The script is read as a file, since the types of axe-core are only for people who write rules.
 const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
 interface Axe {
@@ -12,7 +12,7 @@ interface Axe {
   }>;
 }
 
-/** What a checker finds that would keep somebody from using what shows now, in the light and in the dark look. */
+/** Returns the accessibility problems of the current page, in the light and in the dark theme. */
 export async function barriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(source);
   return page.evaluate(async () => {
@@ -27,7 +27,7 @@ export async function barriers(page: Page): Promise<string[]> {
           found.push(`${dataset.theme}, ${id}: ${target.join(' ')}\n${failureSummary}`);
     };
     await search({});
-    // Only colours differ there, and they take a moment.
+    // In the other theme, only the colours are different. They change within a moment.
     dataset.theme = look === 'dark' ? 'light' : 'dark';
     await new Promise((done) => setTimeout(done, 50));
     await search({ runOnly: ['color-contrast'] });

@@ -29,7 +29,7 @@ test('a provider writes an advertisement, sends it over a bad line, and pauses i
   await page.keyboard.press('Escape');
 
   await test.step('what is broken off, or fails, is all still there', async () => {
-    // Nobody ever answers.
+    // This request never gets a response.
     await page.route(`**${store}`, () => {}, { times: 1 });
     await send.click();
     await expect(page.getByRole('progressbar')).toBeVisible();

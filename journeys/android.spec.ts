@@ -15,23 +15,23 @@ interface Call {
 }
 
 interface Device {
-  /** What the app has asked for and got. */
+  /** Successful calls of the app. */
   done: Call[];
   fire: (plugin: string, event: string, data: object) => void;
 }
 
 interface Phone {
-  /** Whether Android says, after each "no" to the position, that it will ask again. */
+  /** For each time that the user refuses the location: whether Android says that it will ask again. */
   willAsk?: boolean[];
-  /** Without the settings of its project Firebase signs nobody in, and has no messages. */
+  /** Whether the app contains the settings of its Firebase project. Sign-in and messages need them. */
   hasFirebase?: boolean;
-  /** What its keystore holds. */
+  /** Values in the phone's secure storage. */
   keeps?: Record<string, string>;
-  /** The browser in which payment pages open; without it none does. */
+  /** Browser in which payment pages open. Without it, they can't open. */
   above?: BrowserContext;
 }
 
-/** A phone around the page: Capacitor's own bridge script, and what Android's half of the plugins would answer. */
+/** Plays an Android phone for the page: with Capacitor's own bridge script, and responses of its plugins. */
 async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps = {}, above }: Phone = {}) {
   const signInWith = hasFirebase ? settings.plugins.FirebaseAuthentication.providers : undefined;
   const about = { signInWith, willAsk, keeps };
@@ -45,7 +45,7 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps =
       App: { exitApp: () => {} },
       FirebaseMessaging: {
         getToken: () => ({ token }),
-        // Firebase does it later.
+        // Firebase replaces the token only later.
         deleteToken: () => void setTimeout(() => (token += ' anew'), 1500),
         subscribeToTopic: () => {},
         unsubscribeFromTopic: () => {},
@@ -97,7 +97,7 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps =
       plugins.FirebaseMessaging = Object.fromEntries(methods.map((method) => [method, fails]));
     }
     let listeners: Call[] = [];
-    /** What nobody has heard yet. */
+    /** Events that no listener has received yet. */
     let kept: [plugin: string, event: string, data: object][] = [];
     const device: Device = {
       done: [],
@@ -147,7 +147,7 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps =
     Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
   }, about);
   await page.addInitScript({ path: bridge });
-  // Before version 10 Android doesn't know the kind of these files.
+  // Before version 10, Android doesn't know the content type of JSON files.
   await page.route('**/*.json', async (route) => {
     const response = await route.fetch();
     const { 'content-type': _, ...headers } = response.headers();
@@ -159,7 +159,7 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps =
         (globalThis as unknown as { device: Device }).device.fire(plugin, event, data),
       [plugin, event, data] as const,
     );
-  /** With what a method was called, each time that Android did as it was told. */
+  /** Returns the options of each successful call of a method. */
   const done = (method: string) =>
     page.evaluate(
       (method) =>
@@ -177,7 +177,7 @@ declare global {
   function pageFinished(url: string): Promise<void>;
 }
 
-/** Shows web pages above the app, remembers nothing of it, and reports what it has loaded. */
+/** Plays the in-app browser: opens web pages above the app, and reports the URLs that have loaded. */
 async function showAbove(page: Page, above: BrowserContext) {
   const tell = (event: string, data: object) =>
     page.evaluate(
@@ -243,7 +243,7 @@ test("the phone's own service sends the code, and the server checks it", async (
   await expect.poll(sendings).toHaveLength(1);
   await phone.fire('FirebaseAuthentication', 'phoneCodeSent', { verificationId: 'sending-0' });
   await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible();
-  // What comes too late says nothing about the next one.
+  // A late error of the first code says nothing about the next one.
   await phone.fire('FirebaseAuthentication', 'phoneVerificationFailed', { message: 'Too late' });
   await page.getByRole('button', { name: 'আবার পাঠান' }).click();
   await expect.poll(sendings).toHaveLength(2);
@@ -279,7 +279,7 @@ for (const [when, hasFirebase] of [
 }
 
 test('only who has said "no" to the position for good is led to the settings', async ({ page }) => {
-  // The question was waved away, then twice refused.
+  // The user closes Android's question without an answer, then refuses twice.
   const phone = await onAndroid(page, { willAsk: [false, true, false] });
   await page.goto('/access-location');
   const locate = page.getByRole('button', { name: 'বর্তমান লোকেশন ব্যবহার করুন' });
@@ -384,13 +384,13 @@ test('an invitation goes out by the share sheet, and its code can be copied', as
   await expect(page.getByText('কপি হয়েছে')).toBeVisible();
 });
 
-/** Another app came to the front, and this one was ended for lack of memory. */
+/** Reloads the app as if Android had ended it in the background. */
 async function endApp(page: Page) {
   await page.evaluate(() => sessionStorage.clear());
   await page.goto('/');
 }
 
-/** Signs in by a code, as far as the field for it. */
+/** Begins a sign-in by code. Returns the field for the code. */
 async function askForCode(page: Page, phone: string) {
   await page.goto('/sign-in');
   await page.getByRole('button', { name: 'কোড দিয়ে সাইন ইন করুন বা অ্যাকাউন্ট খুলুন' }).click();
@@ -478,11 +478,11 @@ test('the time that was picked for a booking outlives a look at another app', as
   await proceed.click();
   const soon = page.getByText('যত তাড়াতাড়ি সম্ভব');
   await page.locator('section').filter({ has: soon }).getByRole('button', { name: 'বদলান' }).click();
-  // Of this month only today may be left.
+  // In the next month, since today may be the last day of this one.
   await page.locator('.rdp-button_next').click();
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).nth(14).click();
   await page.getByRole('button', { name: 'ঠিক আছে' }).click();
-  // Which hour is proposed depends on that of the day.
+  // The proposed time depends on the current hour.
   const time = await page.getByText(/\d{4}, \d\d:00\s[AP]M/).innerText();
   await endApp(page);
   await phone.fire('App', 'appUrlOpen', { url: 'https://morvane.example/cart' });
@@ -556,7 +556,7 @@ test('who sends money in another app comes back to the page that asks for its pr
 });
 
 async function topUp(page: Page) {
-  // An earlier sheet only finishes closing once the app shows again.
+  // A sheet from before finishes closing only when the app is visible again.
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
   await page.getByLabel('কত টাকা').fill('500');
@@ -579,7 +579,7 @@ test('a payment page closes by itself, and one that outlives the app is asked ab
   startAs,
 }) => {
   const above = await browser.newContext();
-  // On a slow line the address is told long after the page has begun.
+  // On a slow network, the app gets the URL long after the page has begun to load.
   await above.route(/[.]png/, async (route) => {
     await pause(3000);
     await route.continue();
@@ -599,7 +599,7 @@ test('a payment page closes by itself, and one that outlives the app is asked ab
   expect(shop.isClosed()).toBe(true);
   await expect(thanks).toBeHidden();
 
-  // Android closes it without a word where the app is opened by its icon.
+  // Android closes the payment page without an event if the user opens the app by its icon.
   const [left] = await Promise.all([above.waitForEvent('page'), topUp(page)]);
   await left.waitForURL(/payment/);
   await left.close();

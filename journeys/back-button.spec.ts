@@ -8,7 +8,7 @@ import { expect, test } from './journey';
 const programs = ['Xvfb', 'xdotool', 'chromium'].map((name) => findProgram(name));
 const [screen, pointer, browserPath] = programs;
 
-// Only the window's own button skips what a page added to the history without a touch.
+// Only a real Back button skips the history entries that a page has added without a tap of the user.
 test('the real Back button closes a dialog, then the page, then leaves', async ({ baseURL }) => {
   test.skip(programs.includes(undefined), 'needs Xvfb, xdotool and a Chromium with a window');
   const xvfb = spawn(screen ?? '', ['-displayfd', '3', '-screen', '0', '800x850x24', '-nolisten', 'tcp'], {

@@ -9,7 +9,7 @@ import { newId } from '../backend/state';
 import { barriers } from './accessible';
 import { expect, isAtHome, test } from './journey';
 
-/** The customer's booking of a service, and the business that it is for. */
+/** Returns the latest booking of a service, and its business. */
 function booked({ state }: Backend, service: string) {
   const id = state.services.all().find(({ slug }) => slug === service)?.id;
   const booking = state.bookings.all().findLast(({ lines }) => lines.some((line) => line.service_id === id));
@@ -29,7 +29,7 @@ test('a customer follows a booking from its placement to the review', async ({ p
   await openFromList(page, 'এসি মাস্টার সার্ভিস');
   await expect(page.getByRole('heading', { name: 'উত্তরের অপেক্ষায়' })).toBeVisible();
 
-  // What is open on the page stays open while the page changes.
+  // An open menu stays open while the booking changes.
   await page.getByRole('button', { name: 'বুকিংয়ের বিবরণ' }).click();
   const menu = page.getByRole('menu');
   await expect(menu.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' })).toBeVisible();

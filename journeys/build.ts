@@ -6,7 +6,7 @@ import { build, type Rolldown } from 'vite';
 
 import { weightsOf } from '../tools/weights.mjs';
 
-/** So that nobody tests yesterday's app; each run has a build of its own. */
+/** Builds the app for this run only, so that no test uses an old build. */
 export default async function buildApp() {
   const outDir = mkdtempSync(join(tmpdir(), 'morvane-'));
   process.env.MORVANE_BUILD = outDir;
@@ -15,7 +15,7 @@ export default async function buildApp() {
   return () => rmSync(outDir, { recursive: true });
 }
 
-/** Something heavy comes into a start by a single import, and nobody would see it on a fast computer. */
+/** Fails if a start loads too much JavaScript. One import can cause this, and a fast computer hides it. */
 function weigh({ output }: Rolldown.RolldownOutput) {
   const bundle = Object.fromEntries(output.map((file) => [file.fileName, file]));
   const tooHeavy = weightsOf(bundle)

@@ -9,7 +9,7 @@ test('a provider changes the plan, pays it, and finds the payment', async ({ pag
       .filter({ hasText: 'বৃদ্ধি' })
       .getByRole('button', { name: 'কিনুন' })
       .click();
-    // What it costs in the end, and what the commission gave besides.
+    // The dialog shows the price with VAT, and the features that the new plan doesn't have.
     await expect(page.getByRole('dialog').last()).toContainText(/পাবেন না: রিপোর্ট.*৳১,৩৬৩.৯৫/);
     await page.getByText('বিকাশ', { exact: true }).click();
     await page.getByRole('dialog').last().getByRole('button', { name: 'প্ল্যান বদলান' }).click();

@@ -64,7 +64,7 @@ test('a question that is left out comes into view, however far down it is ticked
     options: ['ঘরে', 'বাইরে'],
   });
   await startAs('provider', '/provider-app/business-settings');
-  // The tabs beside it have such a button too, and may be loaded first.
+  // Other tabs have a button with the same name, and may load first.
   const tab = page.getByRole('tabpanel', { name: 'ব্যবসার তথ্য' });
   await tab.getByRole('button', { name: 'সেভ করুন' }).click();
   await expect(page.getByRole('checkbox', { name: 'ঘরে' })).toBeFocused();

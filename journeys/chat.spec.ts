@@ -7,7 +7,7 @@ import { bookingChanged } from '../backend/notify';
 import { write } from '../backend/rules/chat';
 import { expect, isAtHome, isSignedIn, keepsFiles, test } from './journey';
 
-/** Somebody with a device of their own. */
+/** Opens the app for a user in a separate browser. */
 async function somebody(
   browser: Browser,
   {
@@ -42,7 +42,7 @@ test('a customer and a provider agree on a job in their chat', async ({ browser,
   await provider.page.getByRole('link', { name: 'শুক্রবার আসতে পারবেন?' }).click();
   await provider.reads('শুক্রবার আসতে পারবেন?');
 
-  // Without a network the message waits, and what comes next doesn't wipe what is being written.
+  // Without a network, the message waits. Incoming messages don't delete what the user is typing.
   await customer.context.setOffline(true);
   await customer.say('সকাল দশটায়?');
   await customer.page.getByLabel('কিছু লিখুন').fill('আর একটা কথা');
@@ -86,7 +86,7 @@ test('pictures and half a sentence are still there after the app was closed', as
   backend,
   startAs,
 }) => {
-  // As in a private window of Safari.
+  // A private window of Safari can't store files.
   await page.addInitScript(() => {
     const hasFile = (value: unknown): boolean =>
       value instanceof File || (typeof value === 'object' && Object.values(value ?? {}).some(hasFile));
@@ -117,7 +117,7 @@ test('pictures and half a sentence are still there after the app was closed', as
   await expect(pictures).toHaveCount(2);
   await keepsFiles(page, 2);
 
-  // Large photographs take a while until they are ready.
+  // Preparing a large photo takes a while.
   await page.addInitScript(() => {
     globalThis.createImageBitmap = () =>
       new Promise((_, fail) => setTimeout(() => fail(new Error('no real picture')), 500));
@@ -185,7 +185,7 @@ test('who reads further up stays there, whatever comes above and below', async (
   await expect(page.getByText('কথা 130।')).toBeAttached();
   const place = async () => Math.round((await read.boundingBox())?.y ?? 0);
   let before = 0;
-  // A turn of the wheel goes on for a moment.
+  // The list scrolls on for a moment after the wheel has stopped.
   await expect(async () => {
     before = await place();
     await page.waitForTimeout(200);

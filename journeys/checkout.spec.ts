@@ -6,10 +6,10 @@ import { expect, isAtHome, test, unpaidIn } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** The box itself is hidden behind its drawing. */
+/** Ticks a checkbox. Its drawing covers it, so Playwright has to be forced. */
 const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).check({ force: true });
 
-/** From the cart to the ways to pay. */
+/** Goes from the cart to the payment methods. */
 async function goToPayment(page: Page) {
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
   await tick(page, /মেনে নিচ্ছি/);
@@ -17,7 +17,7 @@ async function goToPayment(page: Page) {
   await expect(page.getByText('কীভাবে টাকা দেবেন?')).toBeVisible();
 }
 
-/** What has come of the cart. */
+/** Returns a function that lists all bookings since now. */
 const madeIn = ({ state }: Backend) => {
   const seen = state.bookings.all().length;
   return () => state.bookings.all().slice(seen);
@@ -28,7 +28,7 @@ const booked = (page: Page) => expect(page.getByRole('heading', { name: /বু�
 const windows = { phone: { width: 390, height: 844 }, 'wide window': { width: 1300, height: 900 } };
 
 interface Way {
-  /** What is in the wallet before. */
+  /** Balance of the wallet before the payment. */
   wallet?: number;
   pay: (page: Page) => Promise<unknown>;
   booking: Record<string, unknown>;
@@ -119,7 +119,7 @@ test('a coupon that makes a cart too small to be booked is taken off there', asy
   backend.fillCart('customer', 'fan-repair');
   const coupon = backend.state.coupons.first(({ coupon_code }) => coupon_code === 'SHUVO10');
   for (const cart of backend.state.carts.values()) cart.coupon_id = coupon?.id ?? null;
-  // It costs ৳315, and ৳280 with the coupon.
+  // The cart costs ৳315, and ৳280 with the coupon.
   const settings = backend.configuration('customer');
   settings.min_booking_amount = 316;
   await startAs('customer', '/cart');
@@ -172,7 +172,7 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   const now = addresses.get(entry?.id ?? 0);
   expect(now).toMatchObject({ house: '১২/ক', contact_person_number: '+8801711000001' });
 
-  // Where it isn't known any more, it is asked for again.
+  // Without a house number in the address, the app asks for it again.
   Object.assign(now ?? {}, { house: null });
   backend.fillCart('customer', 'deep-cleaning');
   await page.goto('/cart');
@@ -265,7 +265,7 @@ test('who pays in a tab whose files a new release took away begins anew there, a
   await startAs('customer', '/cart');
   await goToPayment(page);
   await page.getByText('বিকাশ', { exact: true }).click();
-  // What comes by itself is here then.
+  // By then, the app has loaded everything that it loads by itself.
   await page.waitForTimeout(2000);
   const files = /assets.*js/;
   await page.route(files, (route) => route.abort());
@@ -338,14 +338,14 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await tick(page, /অ্যাকাউন্টও খুলে দিন/);
   await page.getByLabel('পাসওয়ার্ড *', { exact: true }).fill('longenough');
   await page.getByLabel('পাসওয়ার্ডটি আবার লিখুন').fill('longenough');
-  // What was typed outlives a reload; a password doesn't.
+  // After a reload, all fields except the password still have their text.
   await page.reload();
   await expect(page.getByText('নতুন মানুষ')).toBeVisible();
   await tick(page, /মেনে নিচ্ছি/);
   await tap(page, 'পেমেন্টে এগিয়ে যান');
   await page.getByLabel('পাসওয়ার্ড *', { exact: true }).fill('longenough');
   await page.getByLabel('পাসওয়ার্ডটি আবার লিখুন').fill('longenough');
-  // A second Enter reaches nothing that would order.
+  // A second Enter must not place the order.
   await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'পেমেন্ট', exact: true })).toBeFocused();
   await page.getByText('বিকাশ', { exact: true }).click();
@@ -366,7 +366,7 @@ test('home reminds once of a booking that was never paid, and another way to pay
   await startAs('customer');
   await page.evaluate(() => localStorage.setItem('last_incomplete_offline_booking_id', '"another"'));
   const payNow = 'টাকা দিন, বা পাঠিয়ে থাকলে জানান';
-  // It comes by itself: a tap meant for the page below answers nothing.
+  // The reminder opens by itself, so it ignores a tap in the first moment: that was for the page below.
   await page.addInitScript((name) => {
     new MutationObserver((_, observer) => {
       const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === name);
@@ -379,7 +379,7 @@ test('home reminds once of a booking that was never paid, and another way to pay
   const unpaid = unpaidIn(backend);
   const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
   await reminder.waitFor();
-  // As when a phone ends the app before she has answered.
+  // As if the phone had ended the app before the customer could answer.
   await page.reload();
   await reminder.waitFor();
   await page.waitForTimeout(1000);

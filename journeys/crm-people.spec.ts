@@ -15,7 +15,7 @@ test('a lead becomes a customer, and what to know of them is there before each j
   await expect(page.getByRole('heading', { name: 'এই নম্বরের গ্রাহককে দেখবেন?' })).toBeVisible();
   await button('না').click();
 
-  // What was typed outlives a look elsewhere and a server that fails.
+  // The form keeps its text when the user leaves the page, and when the server fails.
   await page.getByLabel('ফোন').fill('০১৯১১২২৩৩৪৪');
   await button('ফিরে যান').click();
   await page.getByRole('link', { name: 'সম্ভাব্য গ্রাহক যোগ করুন' }).click();

@@ -11,7 +11,7 @@ test('a provider takes a job for a customer to its end, and is paid', async ({ p
   await page.getByRole('button', { name: /^পানির ট্যাংক পরিষ্কার/ }).click();
   await page.getByRole('textbox', { name: 'পরিমাণ' }).fill('২');
 
-  // A look at another page costs nothing.
+  // The form keeps its content when the user leaves the page.
   await page.goBack();
   await page.getByRole('link', { name: 'নতুন কাজ' }).click();
   await page.getByRole('button', { name: /সেভ করুন • ৳২,৪০০/ }).click();

@@ -4,7 +4,9 @@ import { expect, isAtHome, signIn, test } from './journey';
 
 const buyer = (page: Page) => page.getByRole('button', { name: 'বায়ার' });
 
-/** Keeps all of the app's files away until they are let through: what shows meanwhile stands in the page itself. */
+/**
+ * Blocks the app's scripts until the returned function is called. Until then, only the HTML file can show.
+ */
 async function withoutScripts(page: Page) {
   let letThrough = () => {};
   const until = new Promise<void>((go) => (letThrough = go));
@@ -58,7 +60,7 @@ for (const kind of ['js', 'css']) {
     const failed = page.waitForEvent('requestfailed');
     await page.goto('/', { waitUntil: 'commit' });
     await failed;
-    // A tap counts also when the page has to begin anew.
+    // A tap also counts if the page has to reload.
     if (kind === 'js') await buyer(page).click();
     isDead = false;
     await page.waitForResponse(`**/assets/*.${kind}`);
@@ -80,7 +82,7 @@ test("a host's own script and style sheet may be missed", async ({ page }) => {
   page.on('request', (request) => asked.push(request.method()));
   await page.goto('/');
   await page.clock.runFor(5000);
-  // The app would have asked by now whether it can begin anew.
+  // By now, the app would have sent a HEAD request to find out whether it can reload.
   await page.evaluate(() => fetch('/icon.svg'));
   expect(asked).not.toContain('HEAD');
 });
@@ -116,7 +118,7 @@ for (const [what, { address = '/', stored = {}, tab = {} }] of Object.entries<{
       { stored, tab },
     );
     await page.goto(address, { waitUntil: 'commit' });
-    // The last thing in the page.
+    // The style sheet is the last element of the page.
     await page.locator('link[rel=stylesheet]').waitFor({ state: 'attached' });
     await expect(page.getByRole('button')).toHaveCount(0);
     await expect(page.getByRole('img', { name: 'Morvane' })).toBeVisible();
@@ -129,7 +131,7 @@ test('home shows as it was before the app is here, but only to its own account a
   startAs,
 }) => {
   await isAtHome(page, backend);
-  // What home shows until its lists are here is nothing to keep.
+  // The app must not save the page's HTML before the lists have loaded.
   backend.delayNext('/api/v1/customer/category', 4000);
   await startAs('customer');
   const kept = () => page.evaluate(() => localStorage.getItem('still_of_home'));
@@ -166,7 +168,7 @@ test('home shows as it was before the app is here, but only to its own account a
   await expect(still).toHaveCount(1);
   letThrough();
   await expect(still).toHaveCount(0);
-  // What the still lay over is drawn now, and has the focus.
+  // The real page, which was below the saved HTML, now shows and has the focus.
   await expect(page.locator('[data-page="/"] [data-tab]')).toBeFocused();
   await page.getByRole('link', { name: 'বিদ্যুতের কাজ', exact: true }).click();
   await expect(page).toHaveURL(/category/);

@@ -54,7 +54,7 @@ test('another web app that ran in this tab before is in nobody’s way', async (
   expect(starts).toBe(1);
   await page.goBack();
   await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
-  // A busy machine may miss the press.
+  // A busy computer may miss the first step back.
   await expect(async () => {
     await page.goBack();
     await expect(page.getByText('before')).toBeVisible({ timeout: 2000 });
@@ -65,7 +65,7 @@ test('no step back leads to a page that had the app’s place', async ({ page, b
   const elsewhere = `${baseURL?.replace('127.0.0.1', 'localhost')}stand-in`;
   backend.configuration('customer').error_logs = [{ url: `${baseURL}moved`, redirect_url: elsewhere }];
   await isAtHome(page, backend);
-  // Several, since a step too many is soon made on a slow machine.
+  // Several pages, since the loop below may go back too far on a slow computer.
   for (const visit of [1, 2, 3]) await page.goto(`/stand-in?${visit}`);
   await page.goto('/moved');
   await page.waitForURL(elsewhere);

@@ -144,7 +144,7 @@ test('what moves on home rests while another page covers it, and goes on afterwa
       return scooter?.playState === 'running' && scooter.playbackRate === 1;
     });
   await page.goto('/home');
-  // On the header the pointer would stop the scooter.
+  // A pointer on the header would stop the scooter.
   await page.mouse.move(200, 700);
   await expect.poll(moving).toBe(true);
   await page.locator('a[href^="/service/"]').first().click();

@@ -8,11 +8,11 @@ import { zoneAt } from '../backend/rules/zones';
 type Role = 'customer' | 'provider' | 'serviceman';
 
 interface Journey {
-  /** The server of this journey alone. */
+  /** Server that only this journey uses. */
   backend: Backend;
   /** Opens the app with a sample account signed in. */
   startAs: (role: Role, address?: string) => Promise<void>;
-  /** Opens it on a phone of its own, beside the others. */
+  /** Opens the app in a separate browser, for journeys with several users. */
   phoneOf: (role: Role, address: string) => Promise<Page>;
 }
 
@@ -31,17 +31,17 @@ export const test = base.extend<Journey>({
     await server.close();
   },
 
-  // An uncaught error in the app fails the journey, and so does a script that the page's own policy refuses.
+  // An uncaught error in the app fails the journey, and so does a script that the page's policy blocks.
   page: async ({ page, backend }, use) => {
     const errors: (Error | string)[] = [];
     page.on('pageerror', (error) => errors.push(error));
     page.on('console', (message) => {
-      // Those of strangers' texts are refused before the app has cleaned them out.
+      // The browser blocks event handlers in texts from outside before the app removes them, which is fine.
       if (/^(?!.*event handler).*Content Security Policy/.test(message.text())) errors.push(message.text());
     });
-    // Home has spoken of it.
+    // The home page has already reminded the customer of this booking.
     await page.addInitScript((id) => {
-      // Pages of nobody have no storage.
+      // `data:` pages have no storage.
       if (location.protocol === 'data:') return;
       const key = 'last_incomplete_offline_booking_id';
       if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify(id));
@@ -74,7 +74,7 @@ export const test = base.extend<Journey>({
   },
 });
 
-/** The device knows a sample account from its last time. */
+/** Stores the sign-in of a sample account, as after an earlier visit. */
 export async function isSignedIn(page: Page, backend: Backend, role: Role) {
   const stored = {
     morvane_token: backend.signIn(role),
@@ -82,7 +82,7 @@ export async function isSignedIn(page: Page, backend: Backend, role: Role) {
     ...(role === 'serviceman' && { morvane_provider_submode: 'serviceman' }),
   };
   await page.addInitScript((values) => {
-    // Once: a sign-out holds.
+    // Only at the first start, so that a sign-out lasts.
     const started = `started with ${values.morvane_token}`;
     if (localStorage.getItem(started)) return;
     localStorage.setItem(started, 'yes');
@@ -90,7 +90,7 @@ export async function isSignedIn(page: Page, backend: Backend, role: Role) {
   }, stored);
 }
 
-/** The booking whose payment home asks about. */
+/** Returns the booking of which the home page reminds the customer, since it isn't paid. */
 export const unpaidIn = ({ state }: Backend) =>
   state.bookings
     .all()
@@ -114,11 +114,11 @@ export async function signIn(page: Page, role: Role) {
 
 const homes = {
   dhanmondi: { address: 'ধানমন্ডি, ঢাকা', latitude: 23.7461, longitude: 90.3742 },
-  /** Where the sample provider works. */
+  /** The area of the sample provider. */
   banani: { address: 'বনানী, ঢাকা', latitude: 23.7937, longitude: 90.4066 },
 };
 
-/** The customer has been here before, and has a home. */
+/** Stores the customer's place, as after an earlier visit. */
 export async function isAtHome(page: Page, backend: Backend, home: keyof typeof homes = 'dhanmondi') {
   const { address, ...point } = homes[home];
   const place = {
@@ -140,12 +140,12 @@ export async function isAtHome(page: Page, backend: Backend, home: keyof typeof 
   }, stored);
 }
 
-/** Waits until the device has stored so many of the files that its user has chosen. */
+/** Waits until the browser has stored this number of files that the user has chosen. */
 export const keepsFiles = (page: Page, count: number) =>
   expect
     .poll(() =>
       page.evaluate(async () => {
-        // Opening it would make an empty one.
+        // Opening a missing database would create an empty one.
         if ((await indexedDB.databases()).length === 0) return 0;
         const answerOf = <T>(request: IDBRequest<T>) =>
           new Promise<T>((answer) => request.addEventListener('success', () => answer(request.result)));
@@ -162,14 +162,16 @@ export const keepsFiles = (page: Page, count: number) =>
     )
     .toBe(count);
 
-/** Waits until the server knows where to send a user's push messages: the app tells it once its first page stands. */
+/** Waits until the server knows the user's device for pushes. The app sends it after the first page shows. */
 export const hearsPushes = (backend: Backend, role: Role) => {
   const phone = sampleLogins.find((login) => login.role === role)?.phone ?? '';
   const account = backend.state.accountBy(phone);
   return expect.poll(() => account && backend.devicesOf(account).size).toBeGreaterThan(0);
 };
 
-/** Presses "back" twice on a first page. A busy machine may do it too slowly, and is only warned again. */
+/**
+ * Leaves the app by going back twice. If the second step comes too late, the app only shows its hint again.
+ */
 export const leaveByBack = (page: Page, outside: Locator) =>
   expect(async () => {
     await page.goBack();

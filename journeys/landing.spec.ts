@@ -13,7 +13,7 @@ test('a newcomer searches for a place, and arrives where they were going', async
   await page.getByRole('option', { name: /গুলশান/ }).first().click();
   const chosen = await field.inputValue();
 
-  // What is typed on after a choice is another place, which nobody has chosen yet.
+  // Text that is added after a choice means another place, which isn't chosen yet.
   await field.press('End');
   await field.pressSequentially(' ৫');
   await button.click();
@@ -50,7 +50,7 @@ test('the logo and the way back from a map lead to the first page', async ({ pag
   await expect(page).toHaveURL(/\/pick-map/);
   await head.getByRole('link', { name: 'Morvane' }).click();
   await isFirst();
-  // There it opens nothing, and one step back leaves.
+  // On the first page, the logo doesn't open that page again, so one step back leaves it.
   await head.getByRole('link', { name: 'Morvane' }).click();
   await page.goBack();
   await expect(page).toHaveURL(/\/pick-map/);

@@ -12,7 +12,7 @@ const doubleLetters = (page: Page) =>
     return route.fulfill({ response, body: html.replace('<html', '<html style="font-size: 200%"') });
   });
 
-/** Those that go on in the next line, and read like two. */
+/** Returns the prices that break into two lines, where they look like two prices. */
 const brokenPrices = (shown: Locator) =>
   shown.evaluate((box) => {
     const range = document.createRange();

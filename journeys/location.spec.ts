@@ -63,13 +63,13 @@ test('an address of the book is changed, and deleted once the customer is sure',
   await page.getByRole('button', { name: /বনানী/ }).click();
   await expect(page).toHaveURL(/\/address$/);
 
-  // The one that the customer is at stays.
+  // The address where the customer is now can't be changed or deleted.
   const here = page.getByRole('listitem').first();
   await expect(here).toContainText('বনানী');
   await expect(here.getByRole('button')).toHaveCount(0);
   const office = page.getByRole('listitem').filter({ hasText: 'অফিস' });
   await office.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
-  // The browser's history is no place for names and phone numbers.
+  // The URL stays in the browser's history, so it must not contain names or phone numbers.
   await expect(page).toHaveURL(/\/edit-address\?id=\d+&page=address(&carried=\w+)?$/);
   await page.reload();
   await page.getByPlaceholder('যেমন ৩য় তলা').fill('১২');

@@ -3,7 +3,7 @@ import { expect, isAtHome, test } from './journey';
 const word = 'ক'.repeat(2000);
 const isWritten = /(name|title|description|note|comment|reason|benefits?)$/;
 
-/** What others have written, each text as one word that never ends. */
+/** Replaces all texts that people can write by one very long word. */
 const lengthen = (value: unknown, key = ''): unknown => {
   if (Array.isArray(value)) return value.map((one) => lengthen(one, key));
   if (typeof value === 'string') return value && isWritten.test(key) ? word : value;

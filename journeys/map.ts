@@ -5,7 +5,7 @@ interface Position {
   longitude: number;
 }
 
-/** Where a place lies on a map of the whole world, in pixels. */
+/** Returns the position of a place on a map of the whole world, in pixels. */
 function onWorld({ latitude, longitude }: Position, zoom: number) {
   const size = 256 * 2 ** zoom;
   const sine = Math.sin((latitude * Math.PI) / 180);
@@ -24,7 +24,7 @@ async function centreOf(page: Page): Promise<Position> {
   return { latitude, longitude };
 }
 
-/** Drags the map as a finger does, until the place lies under its pin. */
+/** Drags the map with the mouse until the place is under the pin. */
 export async function moveMap(page: Page, place: Position) {
   const box = await mapOf(page).boundingBox();
   if (!box) throw new Error('No map shows');
@@ -38,7 +38,7 @@ export async function moveMap(page: Page, place: Position) {
     await page.mouse.move(middle.x, middle.y);
     await page.mouse.down();
     await page.mouse.move(middle.x - away.x * part, middle.y - away.y * part, { steps: 4 });
-    // A map that is let go in full swing glides on.
+    // Without a pause before the release, the map would glide on.
     await page.waitForTimeout(120);
     await page.mouse.up();
   }

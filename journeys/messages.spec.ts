@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 
 import { expect, isAtHome, test } from './journey';
 
-/** The buttons over which the message lies. */
+/** Returns the names of the buttons that the message covers. */
 async function covered(page: Page, buttons: Locator) {
   const message = await page.locator('[data-message]:not(:empty)').boundingBox();
   if (!message) throw new Error('No message shows');
@@ -48,7 +48,7 @@ for (const [width, height] of [
     await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeVisible();
     expect(await covered(page, sheet.getByRole('button'))).toEqual([]);
 
-    // Sooner than by itself, and alone.
+    // A click closes the message before its time is over, and nothing else.
     await page.getByText('এখন নেওয়া যাচ্ছে না').click();
     await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeHidden({ timeout: 800 });
     await expect(sheet).toBeVisible();

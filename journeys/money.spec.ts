@@ -23,7 +23,7 @@ test('a provider withdraws money with a pull, and follows it', async ({ page, ba
   const before = backend.state.withdrawals.all().length;
   await pull(page, strip, 0.4);
   await expect(strip).toBeVisible();
-  // Whoever can't pull may press, and is asked.
+  // Users who can't drag can press Enter instead. Then a question follows.
   await strip.press('Enter');
   await page.getByRole('dialog', { name: '৳১,০০০ তুলবেন?' }).getByRole('button', { name: 'না' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();

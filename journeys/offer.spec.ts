@@ -20,7 +20,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   const provider = await phoneOf('provider', `/provider-app/chat-screen?channelID=${channel?.id}`);
   await tap(provider, 'প্রস্তাব পাঠান');
   await provider.getByLabel('কী কাজ').fill('ছাদের ট্যাংক পরিষ্কার');
-  // Whoever leaves the sheet finds it as it was.
+  // A sheet that was closed keeps its text.
   await provider.keyboard.press('Escape');
   await expect(provider.getByLabel('কী কাজ')).toHaveCount(0);
   await tap(provider, 'প্রস্তাব পাঠান');
@@ -39,7 +39,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
   await expect(card.getByText('রাজি হয়েছেন')).toBeVisible();
 
-  // Without push messages nobody tells the provider.
+  // Without push messages, the provider has to reload the page.
   await provider.reload();
   await provider
     .getByRole('article')
@@ -55,7 +55,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   await serviceman.getByRole('link', { name: /ছাদের ট্যাংক পরিষ্কার/ }).click();
   await tap(serviceman, 'শেষ');
   await serviceman.getByRole('dialog').getByRole('button', { name: 'শেষ' }).click();
-  // Only the status says so any more, neither button nor question.
+  // Only the status still has this text: the button and the dialog are gone.
   await expect(serviceman.getByText('শেষ', { exact: true }).filter({ visible: true })).toHaveCount(1);
   await expect(serviceman.getByRole('button', { name: 'শেষ' })).toHaveCount(0);
 });

@@ -5,7 +5,7 @@ import { moveMap } from './map';
 
 const pick = 'এখানেই সার্ভিস চাই';
 
-/** The customer was here before, at this place. */
+/** Stores this place for the customer, as after an earlier visit. */
 async function livesIn(page: Page, zoneId: string) {
   const address = { lat: '23.7808', lon: '90.4168', address: 'গুলশান ১ চত্বর, ঢাকা', zone_id: zoneId };
   await page.addInitScript((saved) => {
@@ -72,7 +72,7 @@ test('a new address is written on a sheet that makes room for the map and for th
 }) => {
   await livesIn(page, backend.state.zones.all()[0]?.id ?? '');
   await page.setViewportSize({ width: 390, height: 800 });
-  // Of others the form knows who opens the door.
+  // With a name in the account, the form would fill in the contact person by itself.
   Object.assign(backend.state.accountBy('01711000001') ?? {}, { first_name: '' });
   await startAs('customer', '/add-address?page=address');
   const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
@@ -86,8 +86,7 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(name).toBeFocused();
   await expect(save).toBeInViewport();
 
-  // Pulled down, the sheet gives the keyboard back and shows the map again.
-  // The pointer waits until the sheet has come up.
+  // Dragging the sheet down closes the keyboard and shows the map. First, `hover()` waits for the sheet.
   await page.getByRole('button', { name: 'কমান' }).hover();
   await page.mouse.down();
   await page.mouse.move(200, 700, { steps: 8 });
@@ -95,7 +94,7 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(name).not.toBeFocused();
   await expect(name).not.toBeInViewport();
 
-  // So it does for who comes back to the map by keyboard.
+  // The map also shows again if the user returns to it by keyboard.
   await name.focus();
   const search = page.getByRole('combobox');
   const isThere = () => search.evaluate((field) => field === document.activeElement);

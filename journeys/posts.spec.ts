@@ -28,7 +28,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await send.click();
   await expect(provider.getByText(/^দাম অন্তত ৳/)).toBeVisible();
 
-  // An offer that didn't get through is still there, and goes out once.
+  // After an error of the server, the form still has the offer, which is then sent only once.
   await provider.getByLabel('আপনার দাম').fill('৯,৫০০');
   backend.refuseNext('/api/v1/provider/post/bid', { status: 500 });
   await send.click();
@@ -42,15 +42,15 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await expect(provider.getByText('৳৯,৫০০')).toBeVisible();
   await expect(provider.getByRole('button', { name: 'প্রস্তাব দিন' })).toBeHidden();
 
-  // The customer sees it at once, wherever in the app.
+  // The customer sees the offer at once, on any page of the app.
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
   await expect(offer).toContainText('৯,৫০০');
-  // It takes no tap before it can have been read.
+  // The dialog ignores taps until the customer can have read it.
   await page.waitForTimeout(1000);
   await offer.getByRole('button', { name: 'রাজি' }).click();
   await expect(page).toHaveURL(/checkout/);
 
-  // The house is set right on a page of its own, and the app may start anew there.
+  // The house number is corrected on a separate page, which must survive a reload.
   await page.getByRole('button', { name: 'বদলান' }).nth(1).click();
   await page.getByRole('button', { name: /^(আপনার পোস্টের জায়গা|যে জায়গা বেছেছেন)/ }).click();
   const house = page.getByRole('textbox', { name: 'বাড়ি নম্বর' });

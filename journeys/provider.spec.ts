@@ -42,7 +42,7 @@ test('a new business applies, and finds what it typed after a step back and a re
   await page.getByRole('button', { name: /কোন এলাকায় কাজ করেন/ }).click();
   await page.getByText('ঢাকা দক্ষিণ').click();
   await goOn.click();
-  // A step says its name, and a second Enter presses nothing.
+  // The heading of the next step gets the focus, so a second Enter presses nothing.
   await expect(page.getByRole('heading', { name: 'কার সঙ্গে কথা বলব?' })).toBeFocused();
   await page.getByLabel(/নাম/).fill('রফিক');
   const number = '01711000004';

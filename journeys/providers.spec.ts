@@ -7,7 +7,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
 }) => {
   await isAtHome(page, backend);
   await startAs('customer', '/nearby-provider?tabIndex=1');
-  // The sign by which the map is pulled isn't chosen.
+  // Dragging the map by a marker doesn't select that marker.
   const sign = page.locator('.map-marker button').first();
   await sign.hover();
   const { x = 0, y = 0 } = (await sign.boundingBox()) ?? {};
@@ -16,7 +16,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await page.mouse.up();
   await expect(sign).toHaveAttribute('aria-pressed', 'false');
 
-  // The first tap shows where it is, the second opens it.
+  // The first tap shows the provider on the map, the second one opens the provider's page.
   const card = page.getByRole('listitem').getByRole('button', { name: /^ধানমন্ডি হোম ক্রু/ });
   await card.click();
   await expect(card).toHaveAttribute('aria-pressed', 'true');
@@ -29,7 +29,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await expect(page.getByRole('heading', { name: 'সোফা ও কার্পেট' })).toBeInViewport();
   await expect(tab).toHaveAttribute('aria-selected', 'true');
 
-  // Who is chosen here does the work, also after a look at the service.
+  // A service that is opened from this page will be booked from this provider.
   await page.getByRole('link', { name: 'সোফা শ্যাম্পু ওয়াশ' }).click();
   await page.getByRole('button', { name: 'যোগ করুন' }).click();
   await expect(page.getByRole('dialog').getByText('ধানমন্ডি হোম ক্রু')).toBeVisible();
@@ -54,7 +54,7 @@ test('a provider’s services stay where they are when the last bookings there a
     await route.continue();
   });
   const provider = backend.state.businesses.all()[0]?.id;
-  // The first start of this device: which lists there are isn't known yet.
+  // On the first start of a device, the app doesn't know yet which lists there are.
   await startAs('customer', `/provider/${provider}`);
   const services = page.getByRole('heading', { name: 'যেসব কাজ করেন' });
   await expect(services).toBeVisible();

@@ -10,7 +10,7 @@ test('a push shows as a notification, and a tap on it opens what it is about', a
   backend,
   startAs,
 }) => {
-  // A browser without a window shows no notifications: these ones are kept, and can be tapped.
+  // A browser without a window shows no notifications, so this class stores them. The test can click them.
   await page.addInitScript(() => {
     const shown: Shown[] = [];
     class KeptNotification extends EventTarget {

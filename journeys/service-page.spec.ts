@@ -4,7 +4,7 @@ import { expect, isAtHome, test } from './journey';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-/** Draws a finger over the screen. */
+/** Swipes over the screen with one finger. */
 async function swipe(page: Page, { x, y }: { x: number; y: number }, by: number) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -58,7 +58,7 @@ test.describe('by touch', () => {
     await expect(row).toHaveCount(0);
     await expect(page.getByRole('dialog')).toHaveCount(0);
 
-    // A busy machine loses a touch now and then.
+    // A busy computer may miss a touch.
     await expect(async () => {
       await swipe(page, { x: 300, y: 600 }, -250);
       await expect(tab(page, 'প্রোভাইডার')).toHaveAttribute('aria-selected', 'true', { timeout: 1000 });

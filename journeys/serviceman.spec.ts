@@ -103,14 +103,14 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await page.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(dialog).toContainText('নতুন কল × ১');
   await dialog.getByRole('button', { name: 'অপেক্ষা করুন' }).click();
-  // On its way out it still has a button of that name.
+  // The closing dialog still has a button with this name.
   await expect(dialog).toHaveCount(0);
   expect(job.booking_status).toBe('ongoing');
   payAll(backend, job, 'cash_after_service');
   await page.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(dialog).toContainText('নতুন কল × ১');
   answerExtra(backend, asked, 'approved');
-  // There is nothing more to wait for.
+  // The dialog closes by itself, since the customer has answered.
   await expect(dialog).toHaveCount(0);
   await expect(page.getByText('কাজ শেষে নগদ ৳৩০০ নেবেন।')).toBeVisible();
   await page.getByRole('button', { name: 'শেষ করুন' }).click();

@@ -74,7 +74,7 @@ test('a link finds the cart as it was left, and so does a replacement that the c
   await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
   const question = page.getByRole('dialog', { name: 'কার্ট খালি করবেন?' });
   await question.getByRole('button', { name: 'হ্যাঁ' }).click();
-  // Most lines that break are back after some seconds, so the app gives it twelve.
+  // The app waits twelve seconds for the network before it shows this, as most networks are back by then.
   await expect(page.getByText('ইন্টারনেট সংযোগ নেই')).toBeVisible({ timeout: 30_000 });
   expect(cartOf(backend)).toEqual([]);
   await expect(question).toHaveCount(0);

@@ -6,7 +6,7 @@ const buyer = (page: Page) => page.getByRole('button', { name: 'বায়া�
 const provider = (page: Page) => page.getByRole('button', { name: 'প্রোভাইডার' });
 const text = (page: Page, shown: string) =>
   page.getByText(shown, { exact: false }).and(page.locator(':visible'));
-/** The tabs of the provider's app. */
+/** Tabs of the provider's app. */
 const dashboard = (page: Page) => page.getByRole('button', { name: 'ড্যাশবোর্ড' });
 const account = (page: Page) => page.getByRole('button', { name: 'অ্যাকাউন্ট', exact: true });
 
@@ -82,7 +82,7 @@ test("a serviceman who turns back while his app loads finds no way into the cust
     await route.continue().catch(() => {});
   });
   await startAs('serviceman');
-  // Before that a step back leaves the tab's page, as everywhere.
+  // Until the app has set up its history, a step back would leave it.
   await page.waitForFunction(() => (history.state as { at?: number } | null)?.at === 0);
   await page.keyboard.press('Tab');
   await page.goBack().catch(() => {});

@@ -6,7 +6,7 @@ import { expect, loginOf, test } from './journey';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByLabel(name).and(page.locator(':visible')).first();
 
-/** A guest who has been here before opens an address. */
+/** Opens a URL as a guest who has already chosen a place. */
 async function openAsGuest({ page, backend }: { page: Page; backend: Backend }, address: string) {
   const place = {
     address: 'ধানমন্ডি, ঢাকা',
@@ -69,7 +69,7 @@ test('who signs in on the way to a post needn’t say whom to call', async ({ pa
 
 test('a new customer signs up with a code though each answer gets lost once', async ({ page, backend }) => {
   const phone = '+8801819000111';
-  /** The next request of this kind reaches the server, and its answer nobody. */
+  /** Lets the next request to this path reach the server, but loses the response. */
   const lose = (path: string) =>
     page.route(path, async (route) => (await route.fetch(), route.abort()), { times: 1 });
   await openAsGuest({ page, backend }, '/sign-in');

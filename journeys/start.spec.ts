@@ -26,7 +26,7 @@ test('a start without network shows what was stored, and says so until the netwo
   backend,
   startAs,
 }) => {
-  // The page itself must load: in the Android app it needs no network.
+  // The page itself must load, as it does in the Android app without a network.
   await page.addInitScript(() => {
     Object.defineProperty(navigator, 'onLine', { get: () => !sessionStorage.getItem('offline') });
   });

@@ -51,7 +51,7 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
 
   await button.click();
   await menu.getByRole('button', { name: 'সাইন আউট' }).click();
-  // On its way out it has such buttons too.
+  // The closing menu still has a button with this name.
   await expect(menu).toHaveCount(0);
   await page.getByRole('button', { name: 'সাইন আউট' }).click();
   await expect(page.getByText('সাইন আউট হয়েছে')).toBeVisible();
@@ -72,7 +72,7 @@ test('the menu beside a form asks before it leads away from changes', async ({ p
   await expect(page).toHaveURL(/pageIndex=3/);
   await expect(bank).toHaveCount(0);
 
-  // The page below the form isn't opened a second time.
+  // The page below the form doesn't open a second time.
   const account = page.getByRole('navigation').getByRole('link', { name: 'অ্যাকাউন্ট' });
   await account.click();
   await page.getByRole('link', { name: 'ব্যাংকের তথ্য' }).click();

@@ -7,19 +7,19 @@ import { expect, isAtHome, loginOf, test } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** The box itself is hidden behind its drawing. */
+/** Ticks a checkbox. Its drawing covers it, so Playwright has to be forced. */
 const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).check({ force: true });
 
 const title = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 
-/** What a screen reader is told, without a look at the page. */
+/** Finds a text that only screen readers get. */
 const said = (page: Page, text: string | RegExp) => page.locator('output.sr-only').filter({ hasText: text });
 
-/** From then on the server reaches the phone. */
+/** Waits until an app has subscribed to this channel of the socket. */
 const hears = (backend: Backend, channel: string) =>
   expect.poll(() => backend.socket.listeners(channel)).toBeGreaterThan(0);
 
-/** Chooses how far the work is, in the bar below it. */
+/** Chooses a status in the bar below the booking. */
 async function moveOn(phone: Page, status: string) {
   await phone.getByRole('button', { name: /^বুকিংয়ের অবস্থা/ }).click();
   await phone.getByRole('dialog').getByText(status, { exact: true }).click();
@@ -48,7 +48,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await customer.getByText('কাজ শেষে নগদ').click();
   await tap(customer, 'বুকিং করুন');
   await expect(provider.getByText('নতুন বুকিং এসেছে')).toBeVisible();
-  // Just before midnight it would be for tomorrow, and nobody begins such a job without a question.
+  // Just before midnight, the booking would be for tomorrow, and the app would ask before starting it.
   Object.assign(state.bookings.all().at(-1) ?? {}, { service_schedule: wall(Date.now()) });
   await tap(provider, 'দেখুন');
   await expect(said(customer, 'বুকিং হয়ে গেছে')).toBeAttached();
@@ -58,7 +58,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(provider, 'নিন');
   await provider.getByRole('dialog').getByRole('button', { name: 'নিন' }).click();
   await expect(customer.getByText('কনফার্ম').first()).toBeVisible();
-  // The button is gone, and whoever pressed it with a key is still at its place.
+  // The pressed button is gone, so the focus moves to the button in its place.
   await expect(provider.locator('footer :focus')).toContainText('শুরু করুন');
   await tap(provider, 'সার্ভিসম্যান ঠিক করুন');
   await provider.getByRole('dialog').getByRole('button', { name: /রফিকুল/ }).click();
@@ -82,7 +82,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await expect(said(customer, /নতুন কল × ১, উত্তর বাকি/)).toBeAttached();
   await tap(customer, 'রাজি নতুন কল × ১');
   await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
-  // The question closes where its button was, and that is gone too.
+  // The button below the question is gone too, so the focus moves to what is in its place.
   await expect(customer.locator(':focus')).toContainText('নতুন কল × ১');
   for (const phone of [serviceman, provider])
     await expect(phone.getByText('রাজি', { exact: true })).toBeVisible();
@@ -162,7 +162,7 @@ test('what ends a booking is asked about once, in its menu and in the form that 
     line.quantity += 1;
     bookingChanged(backend, job);
   }
-  // It asks about what is to be taken by now.
+  // The question shows the new amount.
   await expect(question).not.toHaveText(before, { useInnerText: true });
   await expect(question).toContainText('নগদ');
   await question.getByRole('button', { name: 'না' }).click();
@@ -227,7 +227,7 @@ test('who changes services that somebody else has just changed goes on with thei
   const [line] = job?.lines ?? [];
   expect([job?.booking_status, line?.quantity]).toEqual(['ongoing', before + 2]);
 
-  // He looks at something else, and his phone ends the app.
+  // The phone ends the serviceman's app before he has saved his changes.
   await expect(async () => {
     await serviceman.getByRole('button', { name: more }).first().click();
     await expect(serviceman.getByRole('button', { name: 'আগের মতো করুন' })).toBeVisible({ timeout: 2000 });
