@@ -82,7 +82,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
             </Chip>
           )}
         </div>
-        <ProviderPlace provider={provider} />
+        <ProviderPlace provider={provider} lines={2} />
         <dl className="bg-soft divide-line large-letters:grid-cols-1 large-letters:gap-3 large-letters:divide-x-0 mt-4 grid max-w-xl grid-cols-3 divide-x rounded-xl py-3 text-center">
           <Figure
             value={ratingCount < 1 ? nothing : `★ ${digits(avgRating.toFixed(1))}`}

@@ -55,15 +55,20 @@ export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, 
   );
 });
 
+interface PlaceProps extends PartProps {
+  /** How much of a long address shows. */
+  lines?: 1 | 2;
+}
+
 /** Where it is and how far away. A long address leaves the distance in sight. */
-export const ProviderPlace = observer(function ProviderPlace({ provider }: PartProps) {
+export const ProviderPlace = observer(function ProviderPlace({ provider, lines = 1 }: PlaceProps) {
   const { companyAddress } = provider;
   const distance = mvDistanceText(provider);
   if (!companyAddress && !distance) return null;
   return (
     <p className="text-small text-hint flex items-center gap-1.5">
       <MapPin size={15} className="shrink-0" aria-hidden />
-      {companyAddress && <span className="truncate">{companyAddress}</span>}
+      {companyAddress && <span className={lines === 1 ? 'truncate' : 'line-clamp-2'}>{companyAddress}</span>}
       {companyAddress && distance && <span aria-hidden>·</span>}
       {distance && <span className="shrink-0">{distance}</span>}
     </p>
