@@ -14,7 +14,7 @@ import { plumbing } from './services/plumbing.mjs';
 import { beautician, bride, carpenter, cleaner, gleam, painter, plumber, put } from './services/room.mjs';
 import * as thing from './things.mjs';
 
-// The catalogue that the local server shows: categories, services, providers' signs, banners and faces.
+// The catalogue that the stand-in server shows: categories, services, providers' logos, banners and faces.
 
 const services = {
   ...cleaning,
@@ -396,7 +396,7 @@ const banners = [
   ),
 ];
 
-// Pictures behind a service's name, which stands in the middle. Windows of all widths show the things.
+// Pictures behind a service's name. The middle is free for it, and windows of any width show all things.
 const cover = (ground, floor, what) =>
   svg(
     1200,

@@ -100,7 +100,7 @@ export function refuseAs(status: number, code: string, message?: Text): never {
 export const refuseLate = () =>
   refuse(400, say('এর মধ্যে বুকিংয়ের অবস্থা বদলে গেছে', 'The booking has moved on meanwhile'), 'booking_status');
 
-/** Refuses the value of one field. */
+/** Refuses the request because of one field. */
 export function refuseField(field: string, message: Text): never {
   return refuse(400, message, field);
 }

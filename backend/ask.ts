@@ -9,7 +9,7 @@ import { written } from './written.ts';
 export const languageOf = (headers: Headers): Language =>
   (headers.get('x-localization') ?? headers.get('accept-language')) === 'en' ? 'en' : 'bn';
 
-/** One request, with getters for what most paths need: the user, the zone, parameters and pages. */
+/** One request, with getters for what most paths need, such as the user, the zone and texts of the body. */
 export class Ask {
   readonly state: State;
   readonly body: Fields;

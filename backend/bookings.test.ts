@@ -319,7 +319,7 @@ test('a series costs what its days cost, and a date that was called off stays so
   await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'prothom' });
   const cart = (await customer('GET', '/api/v1/customer/cart/list')).content as { total_cost: number };
   expect(cart.total_cost).toBe(1180);
-  // A series is paid in cash even where cash is switched off.
+  // A series can be paid in cash even if cash is switched off for single bookings.
   backend.configuration('customer').cash_after_service = 0;
   const dates = JSON.stringify(
     [30, 31, 32].map((days) => ({ date: `${dayOf(Date.now() + days * day)} 09:30:00` })),

@@ -43,7 +43,7 @@ export function addSampleLife(backend: Backend, travel: (time: number) => void) 
   backend.pushes.sent.length = 0;
 }
 
-/** Recalculates the balances of business accounts in the order of time, in which they weren't created. */
+/** Recalculates the balances of business accounts, since their rows weren't created in the order of time. */
 function orderBalances({ movements }: State) {
   const accounts = new Map<string, Movement[]>();
   for (const row of movements.all(({ kind }) => kind === 'business')) {

@@ -85,7 +85,7 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       await isAtHome(tab, backend);
       await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
       backend.fillCart('customer', 'deep-cleaning');
-      // This page stays below all others. It is the lightest one, as it takes time in each check.
+      // This page stays below all others and takes time in each check, so it is the lightest one.
       await startAs(role, `${rolePrefix[role]}/nowhere`);
       await expect(tab.locator(top).getByRole('main')).toBeVisible();
 

@@ -556,7 +556,7 @@ test('who sends money in another app comes back to the page that asks for its pr
 });
 
 async function topUp(page: Page) {
-  // A sheet from before finishes closing only when the app is visible again.
+  // The previous sheet finishes closing only when the app is visible again.
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
   await page.getByLabel('কত টাকা').fill('500');

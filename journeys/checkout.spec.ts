@@ -17,7 +17,7 @@ async function goToPayment(page: Page) {
   await expect(page.getByText('কীভাবে টাকা দেবেন?')).toBeVisible();
 }
 
-/** Returns a function that lists all bookings since now. */
+/** Returns a function that lists the bookings made since this call. */
 const madeIn = ({ state }: Backend) => {
   const seen = state.bookings.all().length;
   return () => state.bookings.all().slice(seen);

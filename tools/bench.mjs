@@ -68,9 +68,7 @@ async function open({ as, on3G = false, slowed = true } = {}) {
   return { context, page };
 }
 
-/**
- * Returns the longest frame during a scroll of three seconds, by gesture, as a script would scroll slower.
- */
+/** Returns the longest frame while a gesture scrolls for three seconds. A script would take time itself. */
 async function longestFrame(page) {
   const finger = await page.context().newCDPSession(page);
   const longest = [];
@@ -107,7 +105,9 @@ async function longestFrame(page) {
   return median(longest);
 }
 
-/** Measures first visits with an empty cache: until `seen` shows, until `usable` does, and `after` that. */
+/**
+ * Measures first visits with an empty cache: the times until `seen` and `usable`, and the result of `after`.
+ */
 async function firstVisit(path, { seen, usable = seen, after }) {
   const times = [];
   for (let round = 0; round < rounds; round++) {

@@ -32,7 +32,7 @@ post('/booking/request/send', (ask) => {
   const settings = backend.configuration('customer');
   const allowed =
     {
-      // A series can only be paid in cash. For all others, `pay` checks it: free bookings need cash, too.
+      // For single bookings, `pay()` checks later whether cash is allowed, since that depends on the price.
       cash_after_service: ask.text('service_type') === 'repeat' ? settings.repeat_booking : 1,
       wallet_payment: settings.wallet_status,
       offline_payment: settings.offline_payment,
@@ -237,8 +237,8 @@ post('/booking/extras/:id/reject', (ask) => {
 });
 
 /**
- * Finds where an earlier booking can be repeated: the customer's zone now, the former provider (`asked`), and
- * the same one as `provider` if he takes jobs there.
+ * Returns the zone in which to repeat an earlier booking, its provider as `asked`, and as `provider` only if
+ * he can do the work there now.
  */
 function earlier(ask: Ask, { zone_id, provider_id, asked_provider_id, sub_category_id }: Booking) {
   const zone = ask.zone || zone_id;

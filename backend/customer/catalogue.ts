@@ -184,7 +184,7 @@ const popular = (ask: Ask, services: Service[]) => byNumber(services, (service) 
 const topRated = (ask: Ask, services: Service[]) =>
   byNumber(services, (service) => ratingOf(ask.state, 'service_id', service.id).avg_rating);
 
-/** Picks every `step`-th service, so that a list with all categories looks like a personal selection. */
+/** Takes every `step`-th service, so that the list mixes all categories like a personal selection. */
 const mixed = (services: Service[], step: number) =>
   services
     .map((_, index) => services[(index * step) % services.length])

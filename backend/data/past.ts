@@ -23,9 +23,9 @@ interface Job {
   business?: number;
   open?: boolean;
   serviceman?: number;
-  /** When it was booked, in days before the present. */
+  /** Days between the booking and now. */
   ago: number;
-  /** When the work is, in days from the booking. */
+  /** Days between the booking and the work. */
   after?: number;
   status: BookingStatus;
   payment?: string;

@@ -3,7 +3,7 @@ import { say, type Text } from '../words.ts';
 
 type Channel = Flag | null;
 
-/** Describes a kind of notification. The administration doesn't offer it by a channel with `null`. */
+/** Describes a kind of notification. `null` means that it isn't available by this channel. */
 const topic = (
   id: number,
   user_type: 'provider' | 'serviceman',

@@ -54,7 +54,7 @@ export function placeOrder(ask: Ask, form: OrderForm): Booking {
 function addressOf(ask: Ask, form: OrderForm): Address | null {
   const { owner, service_address_id, service_address, service_location } = form;
   const known = ask.state.addresses.get(Number(service_address_id));
-  // A provider whom the customer visits doesn't need the customer's address.
+  // If the customer comes to the provider, the booking doesn't need the customer's address.
   if (known?.user_id === owner && service_location !== 'provider') return { ...known };
   if (isFields(service_address)) {
     const id = Number(service_address.id) || ask.state.nextNumber();

@@ -282,7 +282,7 @@ export const offersSub = (state: State, business: Business, sub: string) =>
 export function offeredTo(backend: Backend, booking: Booking): Business[] {
   const { state } = backend;
   if (booking.booking_status !== 'pending' || booking.series_id) return [];
-  // Only the provider whom the customer has chosen gets a booking, unless all could see it before as a post.
+  // Only the chosen provider gets the booking, unless it comes from a post, which all could see.
   if (booking.asked_provider_id && !booking.is_customize_booking) {
     const asked = state.businesses.get(booking.asked_provider_id);
     return asked ? [asked] : [];

@@ -14,7 +14,7 @@ const document = (side: Side) => (ask: Ask) => {
     base_url: rest.base_url || ask.origin,
     additional_data_image_base_url:
       rest.additional_data_image_base_url || `${ask.origin}/storage/app/public/uploads`,
-    // Unless it is configured, the socket's server is the one that got this request.
+    // By default, the socket has the host and port to which this request was sent.
     realtime: {
       ...realtime,
       host: realtime.host || hostname,

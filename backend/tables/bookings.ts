@@ -107,7 +107,7 @@ export interface Booking {
   sub_category_id: string;
   provider_id: string | null;
   serviceman_id: string | null;
-  /** The provider whom the customer has chosen. Only he gets the booking, until he ignores it. */
+  /** The provider that the customer has chosen. Only he gets the booking, until he ignores it. */
   asked_provider_id: string | null;
   ignored_by: string[];
   address: Address | null;

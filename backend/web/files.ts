@@ -12,7 +12,7 @@ const { get } = files;
 
 const bengali = new URL('../../src/ui/fonts/noto-sans-bengali.woff2', import.meta.url);
 
-// The pages of this server need the font on computers without Bengali letters.
+// The pages of this server need the font on computers without a Bengali one.
 get('/storage/app/public/fonts/bengali.woff2', () => {
   const font = readFileSync(bengali);
   return new Response(font, { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=86400' } });

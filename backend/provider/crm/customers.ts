@@ -33,7 +33,7 @@ get('/customers', (ask) => {
     .toReversed();
   const name = ({ name: text }: CrmCustomer) => (typeof text === 'string' ? text : text[ask.language]);
   if (sort === 'name') rows.sort((one, other) => name(one).localeCompare(name(other)));
-  // Only these two orders need every customer's totals, which take long to calculate for thousands.
+  // Only sorting by 'spent' or 'due' needs the totals of all customers, which are slow to calculate.
   if (sort !== 'spent' && sort !== 'due') return ok(ask.page(rows, view, 25));
   const figure = sort === 'spent' ? 'total_spent' : 'total_due';
   const views = rows.map(view).toSorted((one, other) => other.stats[figure] - one.stats[figure]);
