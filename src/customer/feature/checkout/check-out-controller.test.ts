@@ -395,7 +395,7 @@ test('while nobody knows what became of an order, another tap asks first', async
   expect(told()).toBe(t('booking_not_known'));
   // Also after a reload.
   const again = new CheckOutController('payment');
-  expect([again.isSent, again.payment.method]).toEqual([true, 'cash_after_service']);
+  expect([again.order.isOpen, again.payment.method]).toEqual([true, 'cash_after_service']);
   backend.always('/api/v1/customer/cart/list', null);
   await again.proceed();
   expect([placed(), made()]).toEqual([1, 1]);

@@ -6,7 +6,6 @@ import { CartController, isOutOfReach } from '#/customer/feature/cart/cart-contr
 import { refuseSmallCart } from '#/customer/feature/cart/smallest-booking';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
-import { clock } from '#/platform/clock';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -28,8 +27,9 @@ import { hasContact, selectedAddressModel } from './booking-address';
 import { Checkout, type Part } from './checkout';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
-import { lookForOrder, sayNotBooked, showPlacedBooking, welcomeNewcomer } from './placed-booking';
+import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
+import { lookForOrder, SentOrder } from './sent-order';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
 
@@ -45,7 +45,10 @@ export class CheckOutController extends Checkout {
   @observableRef private accessor confirmed: AddressModel | undefined;
   /** What was in the cart then; the payment's step doesn't name it. */
   @observable private accessor confirmedCart: string | undefined;
-  private looking: Promise<boolean | undefined> | undefined;
+  readonly order = new SentOrder(
+    () => this.draft,
+    (placed) => this.showBooking(placed),
+  );
   private readonly cart = find(CartController);
 
   /** Begins at the payment only where that was reached before; a password is never kept for it. */
@@ -64,11 +67,6 @@ export class CheckOutController extends Checkout {
     if (this.acceptTerms && !this.isCheckedCreateAccount) this.step = first;
   }
 
-  /** It went out, and nobody knows yet what became of it. The payment page's end may tell while this page waits below. */
-  get isSent() {
-    return checkoutDraft.read()?.isSent ?? false;
-  }
-
   get draft() {
     return {
       ...this.said,
@@ -78,7 +76,7 @@ export class CheckOutController extends Checkout {
       confirmed: this.confirmed,
       confirmedCart: this.confirmedCart,
       createAccount: this.isCheckedCreateAccount,
-      isSent: this.isSent,
+      isSent: this.order.isOpen,
       sentAt: checkoutDraft.read()?.sentAt,
     };
   }
@@ -131,7 +129,7 @@ export class CheckOutController extends Checkout {
     const { here } = navigator;
     const { step } = this;
     const shown = this.payment.shares;
-    if (this.isSent && (await this.tellOrder()) !== false) return;
+    if (this.order.isOpen && (await this.order.settle()) !== false) return;
     if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartNow) {
       this.step = 'orderDetails';
@@ -251,9 +249,9 @@ export class CheckOutController extends Checkout {
         is_partial: isPartial,
         service_location: serviceLocationType,
       };
-      this.markSent(true);
+      this.order.mark(true);
       const opened = await payOnline({ purpose: 'checkout', about, method: payment.method ?? '', query });
-      if (!opened) this.markSent(false);
+      if (!opened) this.order.mark(false);
       return;
     }
     await this.send({
@@ -275,7 +273,7 @@ export class CheckOutController extends Checkout {
   }
 
   private async send(body: Readonly<Record<string, unknown>>) {
-    this.markSent(true);
+    this.order.mark(true);
     const { here } = navigator;
     const order = this.draft;
     let found: Awaited<ReturnType<typeof lookForOrder>>;
@@ -305,52 +303,15 @@ export class CheckOutController extends Checkout {
     } else if (outcome) {
       showMessage(t('booking_not_known'));
       void outcome.isDone.then(async () => {
-        await (here.isLeft ? this.cart.getCartListFromServer() : this.becameBooking());
+        await (here.isLeft ? this.cart.getCartListFromServer() : this.order.settle({ silent: true }));
       });
     } else {
-      this.markSent(false);
+      this.order.mark(false);
       void this.cart.getCartListFromServer();
       // A way to pay may have been switched off meanwhile.
       void side().settings().getConfigData();
       if (found === 'gone' && !here.isLeft) navigator.replaceAll('/');
     }
-  }
-
-  /** Looks after an order to which no answer came, and says so when nothing can be learned. */
-  async tellOrder() {
-    const became = await this.becameBooking();
-    if (became === undefined) showMessage(t('booking_not_known'));
-    return became;
-  }
-
-  /** The same without a word. False where the cart still holds what was ordered. */
-  becameBooking(): Promise<boolean | undefined> {
-    this.looking ??= this.lookAfterOrder().finally(() => {
-      this.looking = undefined;
-    });
-    return this.looking;
-  }
-
-  private async lookAfterOrder() {
-    const found = await lookForOrder(checkoutDraft.read());
-    if (!found) return undefined;
-    if (found === 'kept') {
-      this.markSent(false);
-      void this.cart.getCartListFromServer();
-      return false;
-    }
-    if (found === 'gone') sayNotBooked();
-    else this.showBooking(found);
-    return true;
-  }
-
-  /** At once, as the next moment may end the app. */
-  private markSent(isSent: boolean) {
-    checkoutDraft.keep({
-      ...this.draft,
-      isSent,
-      ...(isSent && { sentAt: clock.instant.getTime() }),
-    });
   }
 
   private showBooking(placed: PlacedBooking) {

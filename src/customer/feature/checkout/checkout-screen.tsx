@@ -42,15 +42,15 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   useEffect(() => {
     let latest = 0;
     /** Until it is known what became of the order: a line that breaks for seconds tells nobody when it is back. */
-    const look = async (ask = () => checkout.becameBooking()) => {
-      if (!layer.open || !checkout.isSent || checkout.isLoading) return;
+    const look = async ({ silent = true } = {}) => {
+      if (!layer.open || !checkout.order.isOpen || checkout.isLoading) return;
       const mine = ++latest;
-      if ((await ask()) !== undefined) return;
+      if ((await checkout.order.settle({ silent })) !== undefined) return;
       await pause(5000);
       if (mine === latest) await look();
     };
     checkoutDraft.markLeft(false);
-    if (checkout.isSent) void look(() => checkout.tellOrder());
+    if (checkout.order.isOpen) void look({ silent: false });
     else void openCart();
     const stops = [
       reaction(
@@ -84,7 +84,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
 
   useBackPress(() => {
     // An order that is on its way is waited for.
-    if (checkout.isLoading && checkout.isSent) return true;
+    if (checkout.isLoading && checkout.order.isOpen) return true;
     if (step !== 'payment') return false;
     checkout.step = 'orderDetails';
     return true;

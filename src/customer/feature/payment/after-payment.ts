@@ -3,12 +3,8 @@ import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { askForPost, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
-import {
-  lookForOrder,
-  sayNotBooked,
-  showPlacedBooking,
-  welcomeNewcomer,
-} from '#/customer/feature/checkout/placed-booking';
+import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
+import { lookForOrder, sayNotBooked } from '#/customer/feature/checkout/sent-order';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionController } from '#/customer/feature/subscription/subscription-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
