@@ -9,7 +9,7 @@ import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { Chip } from '#/ui/chip';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
-import { Rating } from '#/ui/rating';
+import { Rating, RatingFigure } from '#/ui/rating';
 import { t } from '#/ui/texts';
 
 import { AddServiceButton } from './add-service-button';
@@ -44,7 +44,12 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
             {name}
           </PageLink>
         </h2>
-        {ratingCount > 0 && <Rating value={avgRating} count={ratingCount} size={14} />}
+        {ratingCount > 0 &&
+          (provider ? (
+            <RatingFigure value={avgRating} count={ratingCount} className="text-small" />
+          ) : (
+            <Rating value={avgRating} count={ratingCount} size={14} />
+          ))}
         {provider && ratingCount < 1 && (
           <div>
             <Chip tone="success">{t('mv_home_new')}</Chip>
