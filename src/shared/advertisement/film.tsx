@@ -2,6 +2,7 @@ import { Film as FilmIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
+import { isNative } from '#/platform/device';
 import { useOnTop } from '#/ui/layer';
 import { t } from '#/ui/texts';
 
@@ -47,6 +48,8 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
       key={address}
       src={address}
       controls
+      // The phone's app ends a full screen at once.
+      controlsList={isNative ? 'nofullscreen' : undefined}
       autoPlay={autoPlay}
       playsInline
       preload="metadata"
