@@ -1,6 +1,7 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-const key = 'morvane_early_tap';
+/** Each page's picture has buttons of its own. */
+const key = () => `morvane_early_tap ${location.pathname}`;
 
 /**
  * The role chooser and the question for a newcomer's place stand in the page before their code is here. A tap meanwhile is
@@ -15,12 +16,12 @@ export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () =
     onTap?.();
   };
   picture.onclick = ({ target }) => tap(buttons.findIndex((button) => button.contains(target as Node)));
-  tap(Number(tabMemory.take(key) ?? -1));
+  tap(Number(tabMemory.take(key()) ?? -1));
 }
 
 /** Before a new start, because the code didn't come. */
 export function keepEarlyTap({ dataset: { tapped } }: HTMLElement) {
-  if (tapped) tabMemory.keep(key, tapped);
+  if (tapped) tabMemory.keep(key(), tapped);
 }
 
 /** Presses the button that was tapped in the picture of a page. */
