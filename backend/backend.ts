@@ -137,7 +137,7 @@ export class Backend {
   }
 
   private async answer(request: Request): Promise<Response> {
-    if (request.method === 'OPTIONS') return open(new Response(null, { status: 204 }), this.now());
+    if (request.method === 'OPTIONS') return withCors(new Response(null, { status: 204 }), this.now());
     const asked = await readRequest(request);
     this.requests.push(asked);
     if (this.requests.length > 5000) this.requests.shift();
@@ -149,7 +149,7 @@ export class Backend {
     if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
     await fault?.until;
     if (!response) throw new NoAnswer();
-    return open(response, this.now());
+    return withCors(response, this.now());
   }
 
   /** Takes the place of an `Ask` where the server's rules run without a request. */
@@ -248,7 +248,7 @@ export class Backend {
 }
 
 /** Lets pages of other origins read the response, as the real server does. */
-function open(response: Response, now: number) {
+function withCors(response: Response, now: number) {
   const headers = new Headers(response.headers);
   headers.set('access-control-allow-origin', '*');
   headers.set('access-control-allow-methods', 'GET, POST, PUT, DELETE');

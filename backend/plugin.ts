@@ -8,14 +8,14 @@ import { Backend, sampleLogins } from './backend.ts';
 import { NoAnswer } from './faults.ts';
 
 /** Matches the URLs that the stand-in server answers. All others belong to the app. */
-const ours =
+const isServerUrl =
   /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
 
 /** Matches files whose URL contains a hash of their content. */
 const isBuilt = /^[/]assets[/]([^/]+-[\w-]{8}[.]\w+|.+[?]\w{8})$/;
 
 /** Lets browsers cache a response for a year, as real hosts do. They then also cache the compiled code. */
-function keepForGood(response: ServerResponse) {
+function letBrowsersCache(response: ServerResponse) {
   const writeHead = response.writeHead.bind(response) as (status: number, headers?: object) => ServerResponse;
   response.writeHead = ((status: number, headers: object = {}) =>
     writeHead(
@@ -41,7 +41,7 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
   const sockets = new WebSocketServer({ noServer: true });
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
     middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
-      if (ours.test(request.url ?? '')) return void answer(request, response);
+      if (isServerUrl.test(request.url ?? '')) return void answer(request, response);
       // Tells the app that it runs with the stand-in server, which some features need in a browser.
       response.setHeader('Server-Timing', 'stand-in');
       next();
@@ -72,7 +72,7 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
     configureServer: attach,
     configurePreviewServer(server) {
       server.middlewares.use(({ url = '' }, response, next) => {
-        if (isBuilt.test(url)) keepForGood(response);
+        if (isBuilt.test(url)) letBrowsersCache(response);
         next();
       });
       attach(server);

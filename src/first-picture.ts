@@ -6,7 +6,7 @@ import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
 import { savedAddressKey, storedRole, storedToken } from '#/shared/session/stored-session';
-import { showHome, showStill } from '#/shared/start/still';
+import { showHome, showStill } from '#/shared/start/home-snapshot';
 import { addressesHere } from '#/ui/history';
 import { startAnew } from '#/ui/start-anew';
 

@@ -22,9 +22,9 @@ import { opening } from './shared/session/opening';
 import { morvaneSession } from './shared/session/session';
 import { tokenKey } from './shared/session/stored-session';
 import { openAhead } from './shared/store/worker';
+import { expectLeft } from './ui/abandoned';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
-import { expectLeft } from './ui/left';
 import { showMessage } from './ui/messages';
 import { navigator } from './ui/navigator';
 import { followReleases } from './ui/new-release';
@@ -100,7 +100,7 @@ async function start() {
     .catch(() => {});
   // Phones have no mouse.
   if (matchMedia('(any-hover: hover)').matches) {
-    void import('./ui/drag-rows').then((rows) => rows.letMouseDragRows()).catch(() => {});
+    void import('./ui/lists/drag-rows').then((rows) => rows.letMouseDragRows()).catch(() => {});
   }
 }
 

@@ -217,7 +217,7 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
     contactPersonNumber: '+8801712345678',
   });
   navigator.enter({ pages: Object.values(pages), notFound: () => null });
-  navigator.reopen([page].flat());
+  navigator.openStack([page].flat());
   return { ...app, ...seen(backend) };
 }
 
@@ -252,7 +252,7 @@ export async function providerApp({
   await find(PvSplashController).getConfigData();
   await find(PvUserProfileController).getProviderInfo();
   navigator.enter({ pages: Object.values(providerPages), notFound: () => null });
-  navigator.reopen([page].flat());
+  navigator.openStack([page].flat());
   return { ...app, ...seen(backend) };
 }
 
@@ -264,7 +264,7 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   enterSide(servicemanSide);
   await find(SmSplashController).getConfigData();
   navigator.enter({ pages: Object.values(servicemanPages), notFound: () => null });
-  navigator.reopen([page].flat());
+  navigator.openStack([page].flat());
   return { ...app, ...seen(backend) };
 }
 

@@ -4,7 +4,7 @@ import { resolve } from 'node:path';
 
 import type { Plugin, Rolldown } from 'vite';
 
-import { next } from './files-ahead.mjs';
+import { opensNext } from './files-ahead.mjs';
 
 type InfoOf = (id: string) => Rolldown.ModuleInfo | null;
 
@@ -28,7 +28,7 @@ function startFile(): Rolldown.CodeSplittingNameFunction {
   let apps: Set<string>[] | undefined;
   return (id, context) => {
     const infoOf: InfoOf = (each) => context.getModuleInfo(each);
-    starts ??= Object.entries(next).map(([name, ids]) => [name, modulesOf(ids, infoOf)]);
+    starts ??= Object.entries(opensNext).map(([name, ids]) => [name, modulesOf(ids, infoOf)]);
     apps ??= roles.map((role) => modulesOf([`${role}/${role}-app`], infoOf, true));
     const [start, ...others] = starts.filter(([, modules]) => modules.has(id)).map(([name]) => name);
     if (!start) return null;

@@ -1,5 +1,5 @@
 /** Modules of the pages that open next, after the role chooser. They are loaded on demand. */
-export const next = {
+export const opensNext = {
   signIn: ['mode/customer-entry-gate', 'mode/provider-entry-gate', 'mode/customer-login-screen'],
   customer: [
     'mode/customer-entry-gate',
@@ -34,11 +34,11 @@ const linked = {
 /**
  * Returns the files for all that may open next: those that contain its modules, and their static imports.
  * @param {import('vite').Rolldown.OutputBundle} bundle
- * @returns {Record<keyof typeof next | keyof typeof linked | 'fonts', string[]>}
+ * @returns {Record<keyof typeof opensNext | keyof typeof linked | 'fonts', string[]>}
  */
 export function filesAhead(bundle) {
-  const files = Object.entries(next).map(([name, ids]) => [name, filesWith(bundle, ids)]);
-  const ofCustomer = filesWith(bundle, next.customer);
+  const files = Object.entries(opensNext).map(([name, ids]) => [name, filesWith(bundle, ids)]);
+  const ofCustomer = filesWith(bundle, opensNext.customer);
   for (const [start, id] of Object.entries(linked))
     files.push([start, filesWith(bundle, [id]).filter((file) => !ofCustomer.includes(file))]);
   const fonts = Object.keys(bundle).filter((name) => name.endsWith('woff2'));

@@ -10,7 +10,7 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 
 /** Time without a response after which npm is stopped, in ms. It would retry for minutes. */
-const patience = 15_000;
+const offlineAfter = 15_000;
 
 /** Installs the packages when they are missing or older than the lock file. */
 export async function installPackages() {
@@ -33,14 +33,17 @@ export async function installPackages() {
   };
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
 
-  const doubt = setTimeout(() => console.log('No answer yet. If this goes on, check the network.'), patience);
+  const doubt = setTimeout(
+    () => console.log('No answer yet. If this goes on, check the network.'),
+    offlineAfter,
+  );
   let silence;
   createInterface({ input: run.stderr }).on('line', (line) => {
     if (line.startsWith('npm error')) console.error(line);
     if (!line.startsWith('npm http')) return;
     clearTimeout(doubt);
     if (/ failed with E/.test(line)) {
-      silence ??= setTimeout(end, patience);
+      silence ??= setTimeout(end, offlineAfter);
     } else {
       clearTimeout(silence);
       silence = undefined;

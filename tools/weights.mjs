@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib';
 import { filesAhead, filesWith } from './files-ahead.mjs';
 
 /** Limits for the JavaScript that a cheap phone has to load on a slow network, in compressed kilobytes. */
-const bars = { chooser: 114, home: 195 };
+const limits = { chooser: 114, home: 195 };
 
 /**
  * Returns how much JavaScript each kind of start loads, with its limit. The sizes come from the build, so it
@@ -22,16 +22,16 @@ export function weightsOf(bundle) {
     );
   };
   return [
-    { what: 'before the role chooser can be used', kilobytes: weigh(...shell), bar: bars.chooser },
+    { what: 'before the role chooser can be used', kilobytes: weigh(...shell), bar: limits.chooser },
     {
       what: "before the customer's home shows",
       kilobytes: weigh(...shell, ...ahead.customer),
-      bar: bars.home,
+      bar: limits.home,
     },
     {
       what: "before the provider's dashboard shows",
       kilobytes: weigh(...shell, ...ahead.provider),
-      bar: bars.home,
+      bar: limits.home,
     },
   ];
 }

@@ -58,7 +58,7 @@ function cartView(ask: Ask) {
 get('/cart/list', (ask) => ok(cartView(ask)));
 
 /** Returns the service for a cart line, or refuses the request if it isn't sold in the zone. */
-const wanted = (ask: Ask, line: { service_id: string; variant_key: string }) =>
+const soldServiceOrRefuse = (ask: Ask, line: { service_id: string; variant_key: string }) =>
   soldService(ask.state, ask.zone, line) ??
   refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
 
@@ -66,7 +66,7 @@ post('/cart/add', (ask) => {
   const who = owner(ask);
   const variant_key = ask.needed('variant_key');
   const quantity = Math.trunc(ask.number('quantity'));
-  const service = wanted(ask, { service_id: ask.needed('service_id'), variant_key });
+  const service = soldServiceOrRefuse(ask, { service_id: ask.needed('service_id'), variant_key });
   if (quantity <= 0) return ok(null);
   const { entries } = cartFigures(ask, who, ask.zone);
   if (entries.some((entry) => entry.service.sub_category_id !== service.sub_category_id)) {
@@ -96,7 +96,7 @@ post('/cart/update-quantity/:id', (ask) => {
   const line = lines.find((one) => one.id === ask.param('id')) ?? refuse(404);
   const quantity = Math.trunc(ask.number('quantity'));
   if (quantity > 0) {
-    wanted(ask, line);
+    soldServiceOrRefuse(ask, line);
     line.quantity = quantity;
   } else
     keepLines(

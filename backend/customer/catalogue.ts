@@ -414,13 +414,13 @@ post('/favorite/provider-destroy/:id', (ask) => {
 });
 
 /** Returns the customer's own booking. Customers review only what they have booked. */
-const finished = (ask: Ask, id: string) => {
+const ownBooking = (ask: Ask, id: string) => {
   const booking = ask.state.bookings.get(id);
   return booking?.customer_id === ask.account.id ? booking : refuse(404);
 };
 
 get('/review', (ask) => {
-  const booking = finished(ask, ask.query('booking_id'));
+  const booking = ownBooking(ask, ask.query('booking_id'));
   const ids = [...new Set(booking.lines.map((line) => line.service_id))];
   return ok(
     ids.flatMap((id) => {
@@ -435,7 +435,7 @@ get('/review', (ask) => {
 
 post('/review/submit', (ask) => {
   const { state, now, account } = ask;
-  const booking = finished(ask, ask.needed('booking_id'));
+  const booking = ownBooking(ask, ask.needed('booking_id'));
   const service_id = ask.needed('service_id');
   const review_rating = ask.number('review_rating');
   if (booking.booking_status !== 'completed' || !booking.provider_id) refuse(400, undefined, 'booking_id');

@@ -17,7 +17,7 @@ export interface CategorySeed {
   slug: string;
   name: Text;
   /** Everyday words for the work and for the people who do it. The search finds the services by them. */
-  also: Text;
+  searchWords: Text;
   tax: number;
   /** Not offered in Chattogram yet. */
   dhakaOnly?: boolean;
@@ -65,7 +65,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'cleaning',
     name: say('পরিচ্ছন্নতা', 'Cleaning'),
-    also: say('ক্লিনার, বুয়া, ঘর মোছা, ঝাড়ু দেওয়া, ধোয়ামোছা', 'cleaner, maid, mopping, sweeping'),
+    searchWords: say('ক্লিনার, বুয়া, ঘর মোছা, ঝাড়ু দেওয়া, ধোয়ামোছা', 'cleaner, maid, mopping, sweeping'),
     tax: 5,
     subs: [
       sub(
@@ -146,7 +146,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'electrical',
     name: say('বিদ্যুতের কাজ', 'Electrician'),
-    also: say('ইলেকট্রিশিয়ান, ইলেকট্রিক মিস্ত্রি, কারেন্ট মিস্ত্রি', 'electrical work'),
+    searchWords: say('ইলেকট্রিশিয়ান, ইলেকট্রিক মিস্ত্রি, কারেন্ট মিস্ত্রি', 'electrical work'),
     tax: 5,
     subs: [
       sub(
@@ -188,7 +188,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'plumbing',
     name: say('পানির লাইন', 'Plumbing'),
-    also: say('প্লাম্বার, পানির মিস্ত্রি, কল মিস্ত্রি', 'plumber'),
+    searchWords: say('প্লাম্বার, পানির মিস্ত্রি, কল মিস্ত্রি', 'plumber'),
     tax: 5,
     subs: [
       sub(
@@ -223,7 +223,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'ac-repair',
     name: say('এসি সার্ভিস', 'AC servicing'),
-    also: say('এসি মিস্ত্রি, এয়ার কন্ডিশনার', 'air conditioner'),
+    searchWords: say('এসি মিস্ত্রি, এয়ার কন্ডিশনার', 'air conditioner'),
     tax: 7.5,
     subs: [
       sub(
@@ -278,7 +278,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'beauty',
     name: say('সাজসজ্জা', 'Beauty'),
-    also: say('পার্লার, বিউটিশিয়ান, নাপিত', 'parlour, beautician, barber'),
+    searchWords: say('পার্লার, বিউটিশিয়ান, নাপিত', 'parlour, beautician, barber'),
     tax: 5,
     subs: [
       sub(
@@ -344,7 +344,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'painting',
     name: say('রং করা', 'Painting'),
-    also: say('রং মিস্ত্রি, চুনকাম', 'painter, whitewash'),
+    searchWords: say('রং মিস্ত্রি, চুনকাম', 'painter, whitewash'),
     tax: 7.5,
     subs: [
       sub(
@@ -376,7 +376,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'appliance-repair',
     name: say('যন্ত্র মেরামত', 'Appliance repair'),
-    also: say('মেকানিক, ফ্রিজ মিস্ত্রি, টিভি মিস্ত্রি', 'mechanic, fridge'),
+    searchWords: say('মেকানিক, ফ্রিজ মিস্ত্রি, টিভি মিস্ত্রি', 'mechanic, fridge'),
     tax: 5,
     subs: [
       sub(
@@ -413,7 +413,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'pest-control',
     name: say('পোকা দমন', 'Pest control'),
-    also: say('পোকামাকড়, ছারপোকা, উইপোকা, ইঁদুর', 'bugs, termites, rats'),
+    searchWords: say('পোকামাকড়, ছারপোকা, উইপোকা, ইঁদুর', 'bugs, termites, rats'),
     tax: 5,
     subs: [
       sub(
@@ -465,7 +465,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'moving',
     name: say('বাসা বদল', 'Moving'),
-    also: say('বাসা পাল্টানো, মালপত্র, ট্রাক', 'movers, truck'),
+    searchWords: say('বাসা পাল্টানো, মালপত্র, ট্রাক', 'movers, truck'),
     tax: 7.5,
     dhakaOnly: true,
     subs: [
@@ -503,7 +503,7 @@ export const catalogue: CategorySeed[] = [
   {
     slug: 'carpentry',
     name: say('কাঠের কাজ', 'Carpentry'),
-    also: say('কাঠমিস্ত্রি, ফার্নিচার', 'carpenter, furniture'),
+    searchWords: say('কাঠমিস্ত্রি, ফার্নিচার', 'carpenter, furniture'),
     tax: 5,
     subs: [
       sub(

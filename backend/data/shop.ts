@@ -84,7 +84,7 @@ export function addCatalogue(state: State, now: number) {
           cover: `/assets/sample/cover-${seed.slug}.png`,
           category_id: parent,
           sub_category_id: categoryId(sub.slug),
-          also: seed.also,
+          also: seed.searchWords,
           tax: seed.tax,
           min_bidding_price: Math.round(price * 0.6),
           variants: variants.map(([variant, amount]) => ({

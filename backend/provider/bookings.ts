@@ -9,7 +9,7 @@ import { cancel, ignore, tellCustomer, tellServiceman, tellServicemen } from '..
 import { answerExtra } from '../rules/extras.ts';
 import { offeredTo, take } from '../rules/place.ts';
 import { Paths } from '../service.ts';
-import { assign, reached, workPaths } from '../shared/work.ts';
+import { assign, datesToChange, workPaths } from '../shared/work.ts';
 import type { Booking } from '../tables/bookings.ts';
 import { say } from '../words.ts';
 
@@ -125,7 +125,7 @@ post('/booking/change-service-location', (ask) => {
   const address = isFields(sent)
     ? readAddress(ask, sent, Number(sent.id) || ask.state.nextNumber(), owner)
     : undefined;
-  const parts = booking.repeat ? [booking, ...reached(ask, booking)] : [booking];
+  const parts = booking.repeat ? [booking, ...datesToChange(ask, booking)] : [booking];
   for (const part of parts) {
     part.service_location = location;
     if (address) part.address = { ...address };

@@ -233,7 +233,7 @@ post('/transaction', (ask) => {
 });
 
 /** Returns the earnings from completed bookings in the range, for the three business reports. */
-function business(ask: Ask) {
+function earningsInRange(ask: Ask) {
   const range = rangeOf(ask);
   const inRange = within(range);
   const pairs = filtered(ask).flatMap((booking) => {
@@ -260,7 +260,7 @@ const promoted = (split: Split) =>
 const earned = (split: Split) => split.provider_earning + promoted(split);
 
 post('/business/overview', (ask) => {
-  const { splits, chart, costs } = business(ask);
+  const { splits, chart, costs } = earningsInRange(ask);
   const yearOf = (split: Split) => Number(dayOf(Date.parse(split.created_at)).slice(0, 4));
   const years = [...new Set(splits.map(yearOf))].toSorted((one, other) => other - one);
   const size = ask.number('limit') || Number(ask.query('limit')) || 20;
@@ -295,7 +295,7 @@ post('/business/overview', (ask) => {
 });
 
 post('/business/earning', (ask) => {
-  const { pairs, splits, chart } = business(ask);
+  const { pairs, splits, chart } = earningsInRange(ask);
   return ok({
     ...options(ask),
     bookings: ask.page(pairs, ({ booking, split }) => ({
@@ -313,7 +313,7 @@ post('/business/earning', (ask) => {
 });
 
 post('/business/expense', (ask) => {
-  const { pairs, splits, chart, costs } = business(ask);
+  const { pairs, splits, chart, costs } = earningsInRange(ask);
   const paid = pairs.filter(({ split }) => promoted(split) > 0);
   return ok({
     ...options(ask),

@@ -34,7 +34,7 @@ export function discountView(discount: Discount) {
 }
 
 /** Returns the current discounts or campaigns of a service or category, linked to it as in the real API. */
-function links(
+function discountLinks(
   { state, now }: Pick<Ask, 'state' | 'now'>,
   promotion: Discount['promotion_type'],
   column: 'service_ids' | 'category_ids',
@@ -68,7 +68,7 @@ export function reductionOf(ask: Pick<Ask, 'state' | 'now'>, service: Service) {
     ['category_ids', service.category_id],
   ] as const) {
     for (const promotion of ['discount', 'campaign'] as const) {
-      const discount = links(ask, promotion, column, id)[0]?.discount;
+      const discount = discountLinks(ask, promotion, column, id)[0]?.discount;
       if (discount) return { discount, promotion };
     }
   }
@@ -145,12 +145,12 @@ export function plainServiceView(ask: Ask, service: Service, zone = ask.zoneOfPr
       variationPrice: price,
       zoneWiseVariations: [{ id: key, price }],
     })),
-    service_discount: links(ask, 'discount', 'service_ids', service.id),
-    campaign_discount: links(ask, 'campaign', 'service_ids', service.id),
+    service_discount: discountLinks(ask, 'discount', 'service_ids', service.id),
+    campaign_discount: discountLinks(ask, 'campaign', 'service_ids', service.id),
     category: category && {
       ...categoryView(state, category),
-      category_discount: links(ask, 'discount', 'category_ids', category.id),
-      campaign_discount: links(ask, 'campaign', 'category_ids', category.id),
+      category_discount: discountLinks(ask, 'discount', 'category_ids', category.id),
+      campaign_discount: discountLinks(ask, 'campaign', 'category_ids', category.id),
     },
   };
 }

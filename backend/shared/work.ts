@@ -198,7 +198,7 @@ const open = (booking: Booking) =>
 /**
  * Returns the dates that an edit of a series changes: the current one, else the next one, or all open ones.
  */
-export function reached(ask: Ask, series: Booking): Booking[] {
+export function datesToChange(ask: Ask, series: Booking): Booking[] {
   const rest = occurrencesOf(ask.state, series).filter(open);
   if (rest.length === 0) refuse(400, undefined, 'booking_id');
   const next = rest
@@ -211,7 +211,7 @@ export function reached(ask: Ask, series: Booking): Booking[] {
 function editSeries(ask: Ask, series: Booking): Answer {
   const wanted = wantedLines(ask.json('service_info'));
   // Dates that are paid don't change.
-  const parts = reached(ask, series).filter(({ is_paid }) => !is_paid);
+  const parts = datesToChange(ask, series).filter(({ is_paid }) => !is_paid);
   if (parts.length === 0) refuse(400, undefined, 'booking_id');
   const changed = parts.filter((part) => changeLines(ask, part, wanted, parts.length > 1));
   for (const part of changed) bookingChanged(ask.backend, part);

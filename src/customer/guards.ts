@@ -51,13 +51,13 @@ export const onlyWith =
 const saidKey = 'said_here';
 
 /** The address of a page that tells of what was just done here. */
-export function said(address: string) {
+export function markDoneHere(address: string) {
   tabMemory.keep(saidKey, address);
   return address;
 }
 
 /** Opens a page that tells of a booking that was just made. */
-export const sayBooked = (address: string) => navigator.reopen(['/home', said(address)]);
+export const sayBooked = (address: string) => navigator.openStack(['/home', markDoneHere(address)]);
 
 /** Such a page shows where it was done, also after a reload. A link could claim anything. */
 export const saidHere: Guard = (address) => {

@@ -12,13 +12,13 @@ import { Customer } from '#/shared/records/person';
 import { morvaneSession } from '#/shared/session/session';
 import { shellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
-import { PhoneField } from '#/ui/phone-field';
+import { Form } from '#/ui/fields/form';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 import { Screen } from '#/ui/screen';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
 import { t, texts } from '#/ui/texts';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { type GateText, gateText } from './gate-texts';
 
@@ -120,7 +120,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       // An earlier try may have arrived. An application that was turned down before doesn't count.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
-      done: t('application_arrived'),
+      doneText: t('application_arrived'),
       refused() {
         refuse();
         return true;

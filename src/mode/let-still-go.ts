@@ -1,9 +1,9 @@
 import { when } from 'mobx';
 
 import { opening } from '#/shared/session/opening';
-import { endStill } from '#/shared/start/still';
+import { endStill } from '#/shared/start/home-snapshot';
 import { type Layer, navigator } from '#/ui/navigator';
-import { patience } from '#/ui/start-anew';
+import { responseTimeout } from '#/ui/start-anew';
 
 import { modeController } from './mode-controller';
 
@@ -19,5 +19,5 @@ export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
   // A newcomer has nothing stored, and `RoleApp` says after this time that the line is slow.
-  setTimeout(endStill, opening.wanted ? patience : longest);
+  setTimeout(endStill, opening.wanted ? responseTimeout : longest);
 }

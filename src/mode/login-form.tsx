@@ -10,10 +10,10 @@ import { Welcome } from '#/shared/auth/welcome';
 import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
-import { CheckBox } from '#/ui/check-box';
-import { Form } from '#/ui/form';
-import { IdentityField } from '#/ui/phone-field';
-import { TextField } from '#/ui/text-field';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Form } from '#/ui/fields/form';
+import { IdentityField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 
 import { gateText } from './gate-texts';
 

@@ -32,7 +32,7 @@ const askForLogin = () => modeController.enterMode('customer', { signIn: true, f
 const backToCustomer = () => modeController.switchTo('customer');
 
 /** After this time without the account's roles the user is told. They still count when they come. */
-const patience = 8000;
+const rolesTimeout = 8000;
 
 /** What the signed-in account may see of the provider mode. */
 type Entrance = 'provider' | 'serviceman' | 'suspended' | 'become' | 'unknown';
@@ -75,7 +75,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
       else {
         const asked = refreshRoles();
         // Who may enter as far as is known needn't wait for news.
-        if (!morvaneSession.canUseProviderMode) await Promise.race([asked, pause(patience)]);
+        if (!morvaneSession.canUseProviderMode) await Promise.race([asked, pause(rolesTimeout)]);
       }
       if (!gone) setShown(entrance());
     };

@@ -11,8 +11,8 @@ import { fetchAhead } from '#/ui/fetched';
 import { type Routes, navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { Stage } from '#/ui/stage';
-import { patience, startAnew } from '#/ui/start-anew';
-import { FailedView, SlowView } from '#/ui/status-views';
+import { responseTimeout, startAnew } from '#/ui/start-anew';
+import { FailedView, SlowView } from '#/ui/status/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
@@ -47,7 +47,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
 
   const start = useCallback(async () => {
     setState('starting');
-    const slow = setTimeout(() => setState('slow'), patience);
+    const slow = setTimeout(() => setState('slow'), responseTimeout);
     try {
       theme.use(role, isDark());
       // It travels beside the texts, and the logo stays until it is here.
@@ -66,8 +66,8 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
       // Else something more important shows already: an update, maintenance, or that the session has ended.
       const isAtFirstPage = isFirst && splash.open;
-      if (isAtFirstPage) navigator.reopen([first]);
-      else if (!isFirst) navigator.reopen(wanted);
+      if (isAtFirstPage) navigator.openStack([first]);
+      else if (!isFirst) navigator.openStack(wanted);
       if (side) endLeftPayment({ isAtFirstPage });
     } catch (error) {
       if (left.current) return;

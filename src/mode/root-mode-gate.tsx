@@ -3,11 +3,11 @@ import { useEffect, useState } from 'react';
 
 import { unfinished } from '#/platform/unfinished';
 import { awaitedCodeKey } from '#/shared/session/stored-session';
+import { Announcement } from '#/ui/announcement';
 import { Fetched } from '#/ui/fetched';
 import { Messages } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { forgetRole } from '#/ui/registry';
-import { Said } from '#/ui/said';
 
 import { fetchSignIn, gates } from './gates';
 import { type AppMode, modeController } from './mode-controller';
@@ -29,7 +29,7 @@ export const RootModeGate = observer(function RootModeGate() {
 /** Says which page shows now, also from one role's app to the next. The browser reads the first one itself. */
 const PageName = observer(function PageName() {
   const { named } = navigator;
-  return <Said of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Said>;
+  return <Announcement of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Announcement>;
 });
 
 function Chooser() {

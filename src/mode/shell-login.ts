@@ -29,12 +29,12 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     }
     answers.push(answer);
     // Only a refusal says that the account may be another side's.
-    if (answer.isFailure) break;
+    if (answer.isOutage) break;
   }
   return {
     refusedWith:
       answers.find(isSwitchedOff) ??
-      answers.findLast((answer) => answer.isFailure || answer.message) ??
+      answers.findLast((answer) => answer.isOutage || answer.message) ??
       (answers.at(-1) as Answer),
   };
 }
@@ -52,7 +52,7 @@ export async function signInAgain(login: Login, welcome: () => void) {
   }
   let { refusedWith } = outcome;
   const others = workSides(login).filter((side) => side !== role);
-  if (!refusedWith.isFailure && others.length > 0) {
+  if (!refusedWith.isOutage && others.length > 0) {
     const there = await signInTo(others, login);
     if ('signedInTo' in there) {
       modeController.enterMode('provider');
@@ -73,7 +73,7 @@ const isSwitchedOff = ({ code }: Answer) => code === 'account_disabled_401';
 
 /** What the form says of a refusal. A success without a token is as good as no answer. */
 export function reasonOf(answer: Answer, fallback: string) {
-  if (answer.isFailure || succeeded(answer))
+  if (answer.isOutage || succeeded(answer))
     return gateText('Something went wrong. Please check your connection and try again.');
   if (isSwitchedOff(answer)) return gateText('Your account has been switched off. Please ask your provider.');
   return answer.message ?? fallback;

@@ -5,7 +5,7 @@ import { SplashView } from '#/shared/start/splash-view';
 import { isDark } from '#/shared/start/stored-look';
 import { type LayerSettings, navigator } from '#/ui/navigator';
 import { Stage } from '#/ui/stage';
-import { LoadingView } from '#/ui/status-views';
+import { LoadingView } from '#/ui/status/status-views';
 import { theme } from '#/ui/theme';
 
 import { modeController } from './mode-controller';

@@ -9,7 +9,7 @@ export async function inOneTab(name: string, run: (waited: boolean) => Promise<v
   return isDone ? undefined : locks.request(name, () => run(true));
 }
 
-const patience = 1000;
+const lockTimeout = 1000;
 
 /**
  * Holds something that only one tab may have at a time, until the function that it gives back is called. Nothing while
@@ -25,7 +25,7 @@ export function holdAlone(name: string): Promise<(() => void) | undefined> {
       // However long a slow phone takes to say so.
       if (await locks.request(name, { ifAvailable: true }, hold)) return;
       // Whoever is just letting go of it may be this tab itself, before a reload.
-      await locks.request(name, { signal: AbortSignal.timeout(patience) }, hold);
+      await locks.request(name, { signal: AbortSignal.timeout(lockTimeout) }, hold);
     };
     ask().catch(() => answer(undefined));
   });

@@ -2,7 +2,7 @@ import { network } from './network';
 import { pause } from './pause';
 
 /** After so long without a sign a bad line has probably swallowed the question. */
-const patience = 8_000;
+const retryAfter = 8_000;
 
 /**
  * For what only reads: asks once more where nothing comes. Whichever answer begins first counts. A request with a body
@@ -10,7 +10,7 @@ const patience = 8_000;
  */
 export async function untilHeard(request: Request, details: RequestInit = {}) {
   const first = network.fetch(request);
-  const soon = await Promise.race([first, pause(patience)]);
+  const soon = await Promise.race([first, pause(retryAfter)]);
   if (soon) return soon;
   // Otherwise browsers have it wait for the first one's answer, to share that.
   const again = network.fetch(new Request(request, { ...details, cache: 'no-store' }));

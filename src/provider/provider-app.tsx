@@ -6,7 +6,7 @@ import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 import { startProviderApp } from '#/provider/feature/splash/start';
 import { follow } from '#/shared/news/follow';
 import { morvaneSession } from '#/shared/session/session';
-import { NotFoundView } from '#/ui/not-found-view';
+import { NotFoundView } from '#/ui/status/not-found-view';
 
 import { pages } from './pages';
 import { ProviderFrame } from './provider-frame';

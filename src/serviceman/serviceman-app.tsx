@@ -1,6 +1,6 @@
 import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 import { startServicemanApp } from '#/serviceman/feature/splash/start';
-import { NotFoundView } from '#/ui/not-found-view';
+import { NotFoundView } from '#/ui/status/not-found-view';
 
 import { pages } from './pages';
 import { servicemanSide } from './side';

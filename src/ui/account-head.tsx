@@ -2,10 +2,11 @@ import { UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { initialsOf } from './initials';
+import { initialsOf } from '#/ui/pictures/initials';
+import { Picture } from '#/ui/pictures/picture';
+import { TextSkeleton } from '#/ui/status/skeleton';
+
 import { PageLink } from './page-link';
-import { Picture } from './picture';
-import { TextSkeleton } from './skeleton';
 
 interface AccountHeadProps {
   /** The page's own title, for screen readers. */

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useContext, useId } from 'react';
 
-import { FormIsSent } from './form-is-sent';
-import { Spinner } from './spinner';
+import { FormIsSent } from '#/ui/fields/form-is-sent';
+import { uploading } from '#/ui/fields/uploading';
+import { Spinner } from '#/ui/status/spinner';
+
 import { digits } from './texts';
-import { uploading } from './uploading';
 import { useRun } from './use-run';
 import { word } from './words';
 

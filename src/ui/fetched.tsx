@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { line } from '#/platform/line';
 import { pause } from '#/platform/pause';
+import { FailedView, LoadingView, SlowView } from '#/ui/status/status-views';
 
 import { beginsAfter } from './new-release';
-import { patience, startAnew } from './start-anew';
-import { FailedView, LoadingView, SlowView } from './status-views';
+import { responseTimeout, startAnew } from './start-anew';
 
 type View<P> = (props: P) => ReactNode;
 export type FetchView<P> = () => Promise<{ default: View<P> }>;
@@ -21,7 +21,7 @@ const fetchView = (load: FetchView<never>) =>
 
 /** Has a view's code here before it is drawn. Ends well and soon in any case. */
 export const fetchAhead = (load: FetchView<never>) =>
-  Promise.race([line.awaiting(fetchView(load)), pause(patience)]);
+  Promise.race([line.awaiting(fetchView(load)), pause(responseTimeout)]);
 
 /** By then the first screen stands. */
 const quietMoment = 2000;
@@ -58,7 +58,7 @@ export function Fetched<P extends object>({ load, values, waiting = <LoadingView
   useEffect(() => {
     if (Arrived) return undefined;
     let gone = false;
-    const slow = setTimeout(() => setTrouble('slow'), patience);
+    const slow = setTimeout(() => setTrouble('slow'), responseTimeout);
     line.awaiting(load()).then(
       (module) => {
         arrived.set(load, module.default);

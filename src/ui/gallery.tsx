@@ -8,47 +8,47 @@ import { createRoot } from 'react-dom/client';
 
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
+import type { DateRange } from '#/ui/fields/calendar';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Choice } from '#/ui/fields/choice';
+import { CodeField } from '#/ui/fields/code-field';
+import { DateField, DateRangeField } from '#/ui/fields/date-field';
+import { IdentityField, PhoneField } from '#/ui/fields/phone-field';
+import { RangeSlider } from '#/ui/fields/range-slider';
+import { SearchField } from '#/ui/fields/search-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { Stepper } from '#/ui/fields/stepper';
+import { Switch } from '#/ui/fields/switch';
+import { TextField } from '#/ui/fields/text-field';
+import { TimeField } from '#/ui/fields/time-field';
+import { Carousel } from '#/ui/lists/carousel';
+import { Connector } from '#/ui/lists/connector';
+import { Expandable } from '#/ui/lists/expandable';
+import { FewLines } from '#/ui/lists/few-lines';
+import { MoreList } from '#/ui/lists/more-list';
+import { Shelf } from '#/ui/lists/shelf';
+import { SwipeRow } from '#/ui/lists/swipe-row';
+import { confirm } from '#/ui/panels/confirm';
+import { MenuButton } from '#/ui/panels/menu';
+import { Tooltip } from '#/ui/panels/tooltip';
+import { Picture } from '#/ui/pictures/picture';
+import { ZoomBox } from '#/ui/pictures/zoom-box';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeletons } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 
 import { Button } from './button';
-import type { DateRange } from './calendar';
-import { Carousel } from './carousel';
-import { CheckBox } from './check-box';
 import { Chip } from './chip';
-import { Choice } from './choice';
 import { ClippedText } from './clipped-text';
-import { CodeField } from './code-field';
-import { confirm } from './confirm';
-import { Connector } from './connector';
-import { DateField, DateRangeField } from './date-field';
-import { EmptyView } from './empty-view';
-import { Expandable } from './expandable';
-import { FewLines } from './few-lines';
-import { MenuButton } from './menu';
 import { Messages, showMessage } from './messages';
-import { MoreList } from './more-list';
 import { navigator } from './navigator';
 import { page } from './page';
-import { IdentityField, PhoneField } from './phone-field';
-import { Picture } from './picture';
-import { RangeSlider } from './range-slider';
 import { Rating, RatingField } from './rating';
 import { Screen } from './screen';
-import { SearchField } from './search-field';
-import { SelectField } from './select-field';
-import { Shelf } from './shelf';
-import { Skeletons } from './skeleton';
 import { Stage } from './stage';
-import { Stepper } from './stepper';
-import { SwipeRow } from './swipe-row';
-import { Switch } from './switch';
-import { Tabs } from './tabs';
-import { TextField } from './text-field';
 import { digits, texts } from './texts';
 import { theme } from './theme';
-import { TimeField } from './time-field';
-import { Tooltip } from './tooltip';
 import { layout } from './width';
-import { ZoomBox } from './zoom-box';
 
 // All controls on one page, to look at and to copy from. Only the development server shows it: /gallery.html.
 
@@ -518,7 +518,7 @@ navigator.enter({
   ],
   notFound: Gallery,
 });
-navigator.reopen(wish.has('list') ? ['/', '/list'] : ['/']);
+navigator.openStack(wish.has('list') ? ['/', '/list'] : ['/']);
 const root = document.querySelector('#app');
 if (root)
   createRoot(root).render(

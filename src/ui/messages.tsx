@@ -5,8 +5,8 @@ import { type ReactNode, type SyntheticEvent, useEffect, useLayoutEffect, useRef
 import { createPortal } from 'react-dom';
 
 import { atStart } from '#/platform/process';
+import { freeRoom } from '#/ui/panels/free-room';
 
-import { freeRoom } from './free-room';
 import { navigator } from './navigator';
 import { layout } from './width';
 

@@ -105,7 +105,7 @@ export class Layer<Result = unknown> {
   }
 
   /** For the boundary around its view. */
-  tellBreak() {
+  reportRenderError() {
     for (const hear of this.breaks) hear();
   }
 
@@ -232,11 +232,11 @@ export class Navigator {
 
   /** Opens a page in place of everything. */
   replaceAll(address: string) {
-    return this.reopen([address])[0] as Layer;
+    return this.openStack([address])[0] as Layer;
   }
 
   /** Opens these pages, the last one on top, in place of everything. */
-  @action reopen(addresses: readonly string[]) {
+  @action openStack(addresses: readonly string[]) {
     // Guards ask what lies below.
     this.replaceLayers([]);
     const layers = addresses.map((address) => this.pageLayer(address));
@@ -246,7 +246,7 @@ export class Navigator {
   }
 
   /** Says that a page shows another part of itself now; a reload comes back to that part. */
-  @action rename(page: Layer, address: string) {
+  @action setAddress(page: Layer, address: string) {
     page.address = address;
     this.layers = [...this.layers];
   }
@@ -326,7 +326,7 @@ export class Navigator {
     page.isReopened = true;
   }
 
-  hasLeft(layer: Layer) {
+  exitEnded(layer: Layer) {
     this.leaving = this.leaving.filter((other) => other !== layer);
   }
 

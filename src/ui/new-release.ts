@@ -1,6 +1,6 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-import { patience, startAnew } from './start-anew';
+import { responseTimeout, startAnew } from './start-anew';
 
 /** Files of the app that didn't come, by the error that says so, and whether the app begins anew after it. */
 const missing = new WeakMap<object, Promise<boolean>>();
@@ -27,7 +27,7 @@ export async function explainMissing(error: object) {
 
 async function beginIfReplaced() {
   const script = document.querySelector('script[src^="/assets/"]')?.getAttribute('src') ?? '';
-  const line = { cache: 'no-cache', signal: AbortSignal.timeout(patience) } as const;
+  const line = { cache: 'no-cache', signal: AbortSignal.timeout(responseTimeout) } as const;
   const answer = await fetch('/', line).catch(() => undefined);
   const isSame = !answer?.ok || (await answer.text()).includes(script);
   // Each release is left once: while the next one still spreads, the old page may come again.

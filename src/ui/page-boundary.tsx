@@ -1,7 +1,8 @@
 import { Component, type ContextType, type ReactNode } from 'react';
 
+import { FailedView } from '#/ui/status/status-views';
+
 import { LayerContext } from './layer-context';
-import { FailedView } from './status-views';
 
 /** Keeps a fault of one page from taking the others along; trying again builds its content anew. */
 export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean; attempt: number }> {
@@ -15,7 +16,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, { broken: b
 
   override componentDidCatch(error: unknown) {
     console.error(error);
-    this.context?.tellBreak();
+    this.context?.reportRenderError();
   }
 
   override render() {

@@ -12,16 +12,16 @@ interface PressAgain {
   leave?: () => void;
 }
 
-const patience = 2000;
+const secondPressTime = 2000;
 
 /** On a first page one press back only warns; a second one soon after leaves. */
 export function usePressAgain({ before, leave }: PressAgain = {}) {
-  const warned = useRef(-patience);
+  const warned = useRef(-secondPressTime);
   useBackPress(() => {
     if (before?.()) return true;
     if (navigator.canGoBack) return false;
     const now = performance.now();
-    if (now - warned.current < patience) {
+    if (now - warned.current < secondPressTime) {
       snackBarPlace.hide();
       leave?.();
       return leave ? true : 'leave';

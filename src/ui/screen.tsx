@@ -2,9 +2,10 @@ import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 
+import { PullToRefresh } from '#/ui/lists/pull-to-refresh';
+
 import { useDarkHead } from './dark-head';
 import { navigator } from './navigator';
-import { PullToRefresh } from './pull-to-refresh';
 import { scrollBoxOf } from './scroll-box';
 import { useTabTitle } from './tab-title';
 import { layout } from './width';

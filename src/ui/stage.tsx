@@ -173,7 +173,7 @@ const PanelHost = observer(function PanelHost() {
     let gone = false;
     const load = async () => {
       try {
-        ({ Panels } = await import('./panels'));
+        ({ Panels } = await import('#/ui/panels/panels'));
         if (!gone) redraw((count) => count + 1);
       } catch {
         if (!gone) timer = setTimeout(() => void load(), 2000);

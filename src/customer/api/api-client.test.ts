@@ -4,7 +4,7 @@ import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { startApp } from '#/test-app';
-import { Left } from '#/ui/left';
+import { Abandoned } from '#/ui/abandoned';
 import { find, forgetRole } from '#/ui/registry';
 
 import { ApiClient } from './api-client';
@@ -79,7 +79,7 @@ test('once the app was left, its requests let go of whoever waits, and nothing g
   const goOn = vi.fn();
   const asked = find(ApiClient).getData(path).then(goOn);
   forgetRole();
-  await expect(asked).rejects.toThrow(Left);
+  await expect(asked).rejects.toThrow(Abandoned);
   expect(goOn).not.toHaveBeenCalled();
 });
 

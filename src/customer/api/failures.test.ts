@@ -16,7 +16,7 @@ const pages = [page('/', {}, screen), page('/offers', {}, screen)];
 async function start(as?: 'customer') {
   const app = await startApp({ as });
   navigator.enter({ pages, notFound: () => null });
-  navigator.reopen(['/', '/offers']);
+  navigator.openStack(['/', '/offers']);
   const info = () => find(ApiClient).getData('/api/v1/customer/info');
   return { ...app, info };
 }

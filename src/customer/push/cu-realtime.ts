@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { playSound } from '#/platform/sound';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { isChanging, isOwnChange } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -83,7 +83,7 @@ export class CuRealtime {
 async function isMissing(notificationId: string) {
   const newest = find(ApiClient).getData(`${side().notifications.path}&offset=1`);
   const list = await ask(newest, pageOf(record({ id: text })).read);
-  return !(list instanceof Refusal) && !list.data.some(({ id }) => id === notificationId);
+  return !(list instanceof ReadFailure) && !list.data.some(({ id }) => id === notificationId);
 }
 
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {

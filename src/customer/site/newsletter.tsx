@@ -7,7 +7,7 @@ import { Images } from '#/customer/images';
 import { whenDone } from '#/shared/api/change';
 import { FormValidation } from '#/shared/form/form-validation';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

@@ -1,7 +1,7 @@
 import { pause } from '#/platform/pause';
 
 /** By then the event has come too, or never will. */
-const patience = 1500;
+const eventTimeout = 1500;
 const memory = 60_000;
 
 /** Bookings of which one way has brought news, until the other one does too. */
@@ -37,7 +37,7 @@ export class RequestBell {
   /** Whether an event has told what a push message says. It may come a moment later. */
   async hasRung(bookingId: string) {
     if (this.events.take(bookingId)) return true;
-    await pause(patience);
+    await pause(eventTimeout);
     if (this.events.take(bookingId)) return true;
     this.pushes.add(bookingId);
     return false;

@@ -3,8 +3,8 @@ import type { ComponentProps, KeyboardEvent } from 'react';
 
 import { doorOf } from '#/shared/booking/service-place';
 import { side } from '#/shared/side/side';
-import { PhoneField } from '#/ui/phone-field';
-import { TextField } from '#/ui/text-field';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { AddressField, AddressForm } from './address-form';

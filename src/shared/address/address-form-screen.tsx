@@ -8,9 +8,9 @@ import { PointProblem } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import type { Places } from '#/shared/place/places';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { StopSheet } from '#/ui/panels/stop-sheet';
 import { Screen } from '#/ui/screen';
-import { StopSheet } from '#/ui/stop-sheet';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

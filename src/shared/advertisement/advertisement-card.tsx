@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { RatingFigure } from '#/ui/rating';
 import { t } from '#/ui/texts';
 

@@ -6,7 +6,7 @@ import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
 import { isCalm } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import { Film } from './film';
@@ -19,7 +19,7 @@ interface PromotionVideoProps {
   onEnd?: (() => void) | undefined;
 }
 
-const patience = 6000;
+const progressCheckInterval = 6000;
 
 /** A film that plays once by itself, silent until its user turns the sound on, and only while it is seen. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
@@ -55,7 +55,7 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
     const timer = setInterval(() => {
       if (film.currentTime === reached) goOn();
       reached = film.currentTime;
-    }, patience);
+    }, progressCheckInterval);
     return () => clearInterval(timer);
   }, [plays]);
 

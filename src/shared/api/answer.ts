@@ -42,7 +42,7 @@ export class Answer {
   }
 
   /** No verdict on what was asked: nobody answered, the server itself failed, or somebody on the way answered for it. */
-  get isFailure() {
+  get isOutage() {
     return this.statusCode >= 500 || !isObject(this.body);
   }
 

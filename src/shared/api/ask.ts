@@ -9,28 +9,28 @@ import { ApiChecker } from './api-checker';
 /** When the user was told which sentence last: ten lists that fail say it once. */
 let told: { text: string; at: number };
 /** How many changes look after a lost answer. What fails meanwhile they tell themselves, in one sentence at their end. */
-let quiet: number;
+let quietRuns: number;
 /** When a read last ended without a verdict. */
 let failedAt: number;
 atStart(() => {
   failedAt = -Infinity;
   told = { text: '', at: -Infinity };
-  quiet = 0;
+  quietRuns = 0;
 });
 
 export const hasFailedSince = (time: number) => failedAt >= time;
 
 export async function quietly<T>(run: () => Promise<T>) {
-  quiet++;
+  quietRuns++;
   try {
     return await run();
   } finally {
-    quiet--;
+    quietRuns--;
   }
 }
 
 /** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
-export class Refusal {
+export class ReadFailure {
   constructor(readonly answer: Answer) {}
 
   /** What the user reads. */
@@ -42,7 +42,7 @@ export class Refusal {
   tell() {
     const { statusCode } = this.answer;
     // The next refresh will do; and that there is no connection is said once, above the whole app.
-    if (quiet > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
+    if (quietRuns > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
     const [text, now] = [this.reason ?? '', performance.now()];
     if (text === told.text && now - told.at < 5000) return;
     told = { text, at: now };
@@ -58,7 +58,7 @@ export async function ask<T>(
   request: Promise<Answer>,
   read: (content: unknown) => T | undefined,
   ...codes: string[]
-): Promise<T | Refusal> {
+): Promise<T | ReadFailure> {
   const asked = performance.now();
   const answer = await request;
   // That there is nothing is an answer too: an empty list.
@@ -66,20 +66,20 @@ export async function ask<T>(
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
     // A success without what was asked for is the server's fault, and its sentence would say that all went well.
-    return value === undefined ? new Refusal(new Answer(500, answer.body)) : value;
+    return value === undefined ? new ReadFailure(new Answer(500, answer.body)) : value;
   }
-  if (answer.isFailure) failedAt = performance.now();
+  if (answer.isOutage) failedAt = performance.now();
   // This concerns more than the one page that asked.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
-  return new Refusal(answer);
+  return new ReadFailure(answer);
 }
 
 /**
  * Awaits what an action has to know before it begins. If that can't be read, it tells the user why and returns undefined.
  */
-export async function orSayWhy<T>(asked: Promise<T | Refusal>): Promise<T | undefined> {
+export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | undefined> {
   const value = await asked;
-  if (!(value instanceof Refusal)) return value;
+  if (!(value instanceof ReadFailure)) return value;
   ApiChecker.checkApi(value.answer);
   return undefined;
 }
@@ -89,9 +89,9 @@ export async function askForOne<T>(
   request: Promise<Answer>,
   read: (content: unknown) => T | undefined,
   ...codes: string[]
-): Promise<T | Refusal | null> {
+): Promise<T | ReadFailure | null> {
   const value = await ask(request, read, ...codes);
-  const { isFailure, statusCode } = await request;
-  const isGone = value instanceof Refusal && !isFailure && [200, 404].includes(statusCode);
+  const { isOutage, statusCode } = await request;
+  const isGone = value instanceof ReadFailure && !isOutage && [200, 404].includes(statusCode);
   return isGone ? null : value;
 }

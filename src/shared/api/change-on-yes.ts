@@ -1,4 +1,4 @@
-import { confirm, type Question } from '#/ui/confirm';
+import { confirm, type Question } from '#/ui/panels/confirm';
 
 import type { Outcome } from './change';
 

@@ -2,11 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
-import { Unheard } from '#/shared/api/change';
+import { UnconfirmedChange } from '#/shared/api/change';
 import { news } from '#/shared/news/news';
 import { loseAnswer, providerApp, told } from '#/test-app';
-import { doFor } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
+import { doFor } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 afterEach(() => {
@@ -56,7 +56,7 @@ test('who was told that nobody knows hears of it once the line is back, and isnâ
   loseAnswer('', () => queueMicrotask(cut));
   const accepted = doFor(question, accept);
   await vi.advanceTimersByTimeAsync(12_100);
-  expect(await accepted).toBeInstanceOf(Unheard);
+  expect(await accepted).toBeInstanceOf(UnconfirmedChange);
   expect([told(), question.open]).toEqual([t('change_not_known'), false]);
   const hear = vi.fn();
   news.on('booking', hear);
@@ -75,7 +75,7 @@ test('what never arrived has failed, and where nobody can tell the user reads th
   cut();
   const accepted = accept();
   await vi.advanceTimersByTimeAsync(12_100);
-  expect(await accepted).toBeInstanceOf(Unheard);
+  expect(await accepted).toBeInstanceOf(UnconfirmedChange);
   expect(told()).toBe(t('change_not_known'));
 });
 

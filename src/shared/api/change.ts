@@ -3,19 +3,19 @@ import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
 import { type News, news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
-import { questionBeingDone } from '#/ui/confirm';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import type { Layer } from '#/ui/navigator';
+import { questionBeingDone } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
-import { hasFailedSince, quietly, Refusal } from './ask';
+import { hasFailedSince, quietly, ReadFailure } from './ask';
 
 type Told = string | undefined;
-type IsDone = () => Promise<boolean | Refusal | null | undefined>;
+type IsDone = () => Promise<boolean | ReadFailure | null | undefined>;
 
-export interface Change {
+export interface ChangeOptions {
   /** Only these of the server's codes count as success. */
   codes?: readonly string[];
   /** What it changes. Whoever shows that loads it again, whatever came back. */
@@ -31,13 +31,13 @@ export interface Change {
    * The server only turns it over. Where a line breaks just then, browsers send a request again by themselves: a yes can mean
    * that all is as it was before.
    */
-  turnsOver?: boolean;
+  isToggle?: boolean;
   /** What the user reads then. */
-  done?: Told | ((answer: Answer) => Told);
-  /** What the user reads when that turns out only later, where at once a page says it. Only without `done`. */
-  late?: Told;
+  doneText?: Told | ((answer: Answer) => Told);
+  /** What the user reads when that turns out only later, where at once a page says it. Only without `doneText`. */
+  lateText?: Told;
   /** What the user reads when it turns out only later that it isn't done. */
-  lost?: Told;
+  lostText?: Told;
   /** Tells why not, where it stands better than in a message: true when it did. */
   refused?: (answer: Answer) => unknown;
 }
@@ -46,18 +46,18 @@ export interface Change {
  * Most lines that break are back after some seconds. Not sooner: what was cut off may still be on its way to the server,
  * and each look may count there as a try with a wrong password.
  */
-const looks = [0, 2000, 2000, 3000, 5000];
+const checkDelays = [0, 2000, 2000, 3000, 5000];
 /** Nobody looks at a busy button for longer, also where a line swallows what is asked. */
-const patience = 15_000;
+const checkTimeout = 15_000;
 /** The others take longer. */
-const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
+const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 /** A question isn't busy for longer, whatever is still under way behind it. */
 const longestQuestion = 45_000;
 
 /** Which booking the user changed last, and how long its news are his own. */
 let own: { bookingId?: string | undefined; until: number };
 /** Changes of which nobody could tell yet, by the one thing that they change. */
-let unheard: Map<string, Unheard>;
+let unheard: Map<string, UnconfirmedChange>;
 atStart(() => {
   own = { until: 0 };
   unheard = new Map();
@@ -74,7 +74,7 @@ export const isOwnChange = (bookingId: string | undefined) =>
 export const isChanging = () => performance.now() < own.until;
 
 /** What became of a change: done, not done, or nobody can tell yet. */
-export type Outcome = boolean | Unheard;
+export type Outcome = boolean | UnconfirmedChange;
 
 /**
  * The one road for whatever the user changes, as `ask` is for what is read. It is done also when only the answer got lost,
@@ -82,21 +82,21 @@ export type Outcome = boolean | Unheard;
  * it once somebody can. What follows on it stands in `whenDone`. What the server said stands in the request's answer, if
  * there was one.
  */
-export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
-  const { codes = [], about = {}, subject = subjectOf(about), isDone, turnsOver, done, refused } = how;
+export async function change(request: Promise<Answer>, how: ChangeOptions = {}): Promise<Outcome> {
+  const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
   // A second change of the same thing: the first one no longer reports.
-  unheard.get(subject)?.hush();
+  unheard.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), longestQuestion);
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
-  const isBack = isTaken && turnsOver && isDone && (await quietly(isDone)) === false;
+  const isBack = isTaken && isToggle && isDone && (await quietly(isDone)) === false;
   let state: boolean | undefined = isTaken && !isBack;
   if (!isTaken && isDone && couldLeave && answer.statusCode !== 401)
-    state = await quietly(() => Promise.race([look(isDone, answer), pause(patience)]));
+    state = await quietly(() => Promise.race([look(isDone, answer), pause(checkTimeout)]));
   clearTimeout(tooLong);
   const tellNews = () => {
     mine.until = performance.now() + 5000;
@@ -107,7 +107,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     snackBarPlace.hide();
     // The text of a failed answer doesn't fit a success.
     const said = isTaken ? answer : new Answer(200, {});
-    const text = typeof done === 'function' ? done(said) : done;
+    const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
   };
   tellNews();
@@ -115,18 +115,18 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
   else if (state === undefined && isDone) {
     if (question) leaveQuestion(question);
     else tellUnknown();
-    const late = new Unheard(isDone, (isLate, isHushed) => {
+    const late = new UnconfirmedChange(isDone, (isLate, isHushed) => {
       tellNews();
       if (isHushed) return;
-      if (isLate) tellDone(how.late ?? t('change_is_done'));
-      else showMessage(how.lost ?? t('change_not_arrived'));
+      if (isLate) tellDone(how.lateText ?? t('change_is_done'));
+      else showMessage(how.lostText ?? t('change_not_arrived'));
     });
     if (subject) unheard.set(subject, late);
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {
     // The server has refused, and would do so again after another "yes".
-    if (!answer.isFailure) question?.close(false);
+    if (!answer.isOutage) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
   return state === true;
@@ -155,15 +155,15 @@ function leaveQuestion(question: Layer<boolean>) {
  * Nothing when nobody could be asked for so long. A refusal needs one look only, but one that is answered: after a break
  * browsers send a request again by themselves, and what is done already may be refused then.
  */
-async function look(isDone: IsDone, { isFailure }: Answer) {
+async function look(isDone: IsDone, { isOutage }: Answer) {
   const begun = performance.now();
-  for (const wait of looks) {
+  for (const wait of checkDelays) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
-    if (!isFailure && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
+    if (!isOutage && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
     // At once "no" may only mean "not yet".
     if (state === true || (state === false && wait > 0)) return state;
   }
@@ -171,13 +171,13 @@ async function look(isDone: IsDone, { isFailure }: Answer) {
 }
 
 /** A change of which nobody could tell at once whether it is done. It is asked for until somebody answers. */
-export class Unheard {
+export class UnconfirmedChange {
   /** What it turns out to be. */
   readonly isDone: Promise<boolean>;
   private settle!: (isDone: boolean) => void;
   private state: boolean | undefined;
   /** Whether the user did something since that counts in its place. */
-  isHushed = false;
+  isSuperseded = false;
 
   constructor(
     private readonly ask: IsDone,
@@ -195,19 +195,19 @@ export class Unheard {
     if (this.state === undefined && typeof state === 'boolean') {
       this.state = state;
       this.settle(state);
-      this.tell(state, this.isHushed);
+      this.tell(state, this.isSuperseded);
     }
     return this.state;
   }
 
   /** The user need not hear of it any more: what he did since counts. */
-  hush() {
-    this.isHushed = true;
+  supersede() {
+    this.isSuperseded = true;
   }
 
   private async goOn() {
     const { token } = morvaneSession;
-    for (const wait of lateLooks) {
+    for (const wait of lateCheckDelays) {
       // oxlint-disable-next-line no-await-in-loop
       await pause(wait);
       // oxlint-disable-next-line no-await-in-loop
@@ -228,7 +228,7 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
 }
 
 /** For `isDone`: what a loaded value says, as soon as it can be had. */
-export async function whether<T>(asked: Promise<T | Refusal | undefined>, isSo: (value: T) => boolean) {
+export async function whether<T>(asked: Promise<T | ReadFailure | undefined>, isSo: (value: T) => boolean) {
   const value = await asked;
-  return value === undefined || value instanceof Refusal ? undefined : isSo(value);
+  return value === undefined || value instanceof ReadFailure ? undefined : isSo(value);
 }

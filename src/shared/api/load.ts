@@ -1,11 +1,11 @@
 import { observable, observableRef, runInAction } from 'mobx';
 
-import { Left } from '#/ui/left';
+import { Abandoned } from '#/ui/abandoned';
 
-import { Refusal } from './ask';
+import { ReadFailure } from './ask';
 
 /** May hand over a stored value first; it shows until the fresh one is here, and never over something newer. */
-export type Ask<T> = (preview: (stored: T) => void) => Promise<T | Refusal | undefined>;
+export type Ask<T> = (preview: (stored: T) => void) => Promise<T | ReadFailure | undefined>;
 
 /**
  * Something that is loaded: at first a placeholder, then the value or a failure with another try. A refresh keeps what
@@ -30,16 +30,16 @@ export class Load<T> {
     const preview = (stored: T) => {
       if (mine === this.latest) this.value ??= stored;
     };
-    let answer: T | Refusal | undefined;
+    let answer: T | ReadFailure | undefined;
     try {
       answer = await ask(preview);
     } catch (error) {
-      if (error instanceof Left) throw error;
+      if (error instanceof Abandoned) throw error;
       console.error(error);
     }
     if (mine !== this.latest) return undefined;
-    const refusal = answer instanceof Refusal ? answer : undefined;
-    const value = answer instanceof Refusal ? undefined : answer;
+    const refusal = answer instanceof ReadFailure ? answer : undefined;
+    const value = answer instanceof ReadFailure ? undefined : answer;
     // At once: who waits for the end of the loading wants the fresh value.
     runInAction(() => {
       this.loading = false;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { FailedView, LoadingView } from '#/ui/status-views';
+import { FailedView, LoadingView } from '#/ui/status/status-views';
 
 import type { Load } from './load';
 

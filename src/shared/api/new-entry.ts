@@ -2,7 +2,7 @@ import { atStart } from '#/platform/process';
 import { isObject } from '#/shared/records/record';
 
 import { type Answer, succeeded } from './answer';
-import { Refusal } from './ask';
+import { ReadFailure } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -17,7 +17,7 @@ export interface EntryWays<Row, Body> {
   /** A new one, or a correction of the one that has arrived before. */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Where it stands once it has arrived. */
-  list: (wanted: Body) => Promise<readonly Row[] | Refusal>;
+  list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
   /** Whether it says all that was wanted. One that stood there before the first try would count too: leave that out here. */
   isSame: (row: Row, wanted: Body) => boolean;
   /** Two that say the same are never meant. */
@@ -53,7 +53,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
     // What had arrived before still stands there when its correction is refused.
-    if (!answer.isFailure) this.sent = succeeded(answer) ? undefined : before;
+    if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
   }
@@ -70,14 +70,14 @@ export class NewEntry<Row, Body extends object = Fields> {
   /** For a draft: whether an earlier visit's has arrived just so. */
   async isThere(body: Body) {
     const rows = await this.ways.list(body);
-    return !(rows instanceof Refusal) && rows.some((row) => this.ways.isSame(row, body));
+    return !(rows instanceof ReadFailure) && rows.some((row) => this.ways.isSame(row, body));
   }
 
   private async look(sent = this.sent) {
     const { ways } = this;
     if (!sent) return undefined;
     const rows = await ways.list(sent);
-    if (rows instanceof Refusal) return rows;
+    if (rows instanceof ReadFailure) return rows;
     const found = rows.find((row) => this.mayBe(row) && ways.isSame(row, sent));
     this.arrived = found ?? this.arrived;
     this.remember(found);
@@ -88,7 +88,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { ways, sent, arrived } = this;
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
-    if (rows instanceof Refusal) {
+    if (rows instanceof ReadFailure) {
       // Nothing goes out, so nothing that stands there is this one.
       this.wanted = undefined;
       return rows;

@@ -1,9 +1,9 @@
 import { action, observable, observableRef } from 'mobx';
 
 import { integer, isObject, many, type Reader, record } from '#/shared/records/record';
-import { Left } from '#/ui/left';
+import { Abandoned } from '#/ui/abandoned';
 
-import { Refusal } from './ask';
+import { ReadFailure } from './ask';
 
 /** A page of the server's lists. */
 export interface PageOf<T> {
@@ -26,21 +26,24 @@ export const pageOf = <T>(reader: Reader<T>) => ({
 
 /** Looks through a whole list on the server for what fits; null when nothing does. */
 export async function findInPages<T>(
-  ask: (page: number) => Promise<PageOf<T> | Refusal>,
+  ask: (page: number) => Promise<PageOf<T> | ReadFailure>,
   fits: (row: T) => boolean,
 ) {
   for (let number = 1; ; number++) {
     // The next page is only needed when this one doesn't have it.
     // oxlint-disable-next-line no-await-in-loop
     const page = await ask(number);
-    if (page instanceof Refusal) return page;
+    if (page instanceof ReadFailure) return page;
     const found = page.data.find(fits);
     if (found !== undefined || number >= page.lastPage) return found ?? null;
   }
 }
 
 /** May hand over a stored first page, which shows until the fresh one is here. */
-type AskPage<Page> = (page: number, preview: (stored: Page) => void) => Promise<Page | Refusal | undefined>;
+type AskPage<Page> = (
+  page: number,
+  preview: (stored: Page) => void,
+) => Promise<Page | ReadFailure | undefined>;
 
 type Change<T> = { row: T; isNew: boolean } | 'removed';
 
@@ -150,17 +153,17 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     this.changes.clear();
     this.loading = true;
     this.failed = false;
-    let refusal: Refusal | undefined;
+    let refusal: ReadFailure | undefined;
     const askFor = async (number: number) => {
       try {
         const answer = await ask(number, (stored) => {
           if (mine === this.latest && !this.items) this.take([stored], 1);
         });
-        if (!(answer instanceof Refusal)) return answer;
+        if (!(answer instanceof ReadFailure)) return answer;
         refusal ??= answer;
         return undefined;
       } catch (error) {
-        if (error instanceof Left) throw error;
+        if (error instanceof Abandoned) throw error;
         console.error(error);
         return undefined;
       }

@@ -4,8 +4,8 @@ import { line } from '#/platform/line';
 import { network } from '#/platform/network';
 import { untilHeard } from '#/platform/until-heard';
 import type { UploadWatch } from '#/platform/upload';
-import { Left } from '#/ui/left';
-import { uploading } from '#/ui/uploading';
+import { Abandoned } from '#/ui/abandoned';
+import { uploading } from '#/ui/fields/uploading';
 
 import { Answer } from './answer';
 
@@ -40,7 +40,7 @@ export class RequestClient {
 
   constructor(private readonly profile: ClientProfile) {}
 
-  /** Whoever asked is gone: in place of the answers that are still to come `Left` is thrown, so that nothing goes on. */
+  /** Whoever asked is gone: in place of the answers that are still to come `Abandoned` is thrown, so that nothing goes on. */
   dispose() {
     this.left = true;
   }
@@ -142,7 +142,7 @@ export class RequestClient {
   }
 
   protected deliver(answer: Answer) {
-    if (this.left) throw new Left();
+    if (this.left) throw new Abandoned();
     return answer;
   }
 

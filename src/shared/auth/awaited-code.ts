@@ -3,7 +3,7 @@ import { unfinished } from '#/platform/unfinished';
 import { integer, record, text } from '#/shared/records/record';
 import { awaitedCodeKey as key } from '#/shared/session/stored-session';
 
-const patience = 10 * 60_000;
+const codeLifetime = 10 * 60_000;
 
 const Awaited = record({
   /** Of the page that asks for it, as all roles' apps know it. */
@@ -17,7 +17,7 @@ const Awaited = record({
 export const awaitedCode = {
   read() {
     const { at = 0, ...awaited } = Awaited.fromJson(readJson(unfinished.read(key)));
-    return Date.now() - at < patience ? awaited : {};
+    return Date.now() - at < codeLifetime ? awaited : {};
   },
 
   keep: (page: string, session: string | undefined) =>

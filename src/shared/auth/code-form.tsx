@@ -7,8 +7,8 @@ import { StringParser } from '#/shared/form/string-parser';
 import { rolePrefix } from '#/shared/session/opening';
 import { configuration, configured, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { CodeField } from '#/ui/code-field';
-import { Form } from '#/ui/form';
+import { CodeField } from '#/ui/fields/code-field';
+import { Form } from '#/ui/fields/form';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -93,7 +93,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
     else {
       const isWrong = answer.statusCode === 403;
       if (isWrong && mayBeUsed.current) return send(sent);
-      mayBeUsed.current = answer.isFailure;
+      mayBeUsed.current = answer.isOutage;
       setWrong(isWrong);
       if (!isWrong) ApiChecker.checkApi(answer);
     }

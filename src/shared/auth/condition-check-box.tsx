@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { side } from '#/shared/side/side';
-import { CheckBox } from '#/ui/check-box';
+import { CheckBox } from '#/ui/fields/check-box';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
 import { t } from '#/ui/texts';

@@ -6,9 +6,9 @@ import { usualDialCode } from '#/shared/phone/dial-code';
 import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
-import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
-import { TextField } from '#/ui/text-field';
+import { Form } from '#/ui/fields/form';
+import { IdentityField, looksLikePhone, PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import { sendCode, type SentCode } from './one-time-codes';

@@ -9,10 +9,10 @@ import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { TextField } from '#/ui/text-field';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import type { ForgetPasswordBody } from './code-use';
@@ -38,7 +38,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
       const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
       // Without an answer from the server the link may still be good.
-      return answer.isFailure ? undefined : succeeded(answer, 'default_200');
+      return answer.isOutage ? undefined : succeeded(answer, 'default_200');
     });
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
@@ -84,7 +84,7 @@ const AskForm = observer(function AskForm({
       codes: ['default_password_reset_200'],
       // A code counts once: another try would only be refused.
       isDone: () => whetherKnown(side().client(), side().role, login),
-      done: t('password_changed_successfully'),
+      doneText: t('password_changed_successfully'),
     });
     await whenDone(changed, () => {
       forgetOldPassword();

@@ -4,7 +4,7 @@ import type { Identity } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
 import { guestId } from '#/shared/session/guest-id';
 import { side } from '#/shared/side/side';
-import { westernDigits } from '#/ui/western-digits';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 import type { SignInSide } from './remembered-sign-in';
 
@@ -19,7 +19,7 @@ const Signed = record({ token: text });
 export async function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await send(client, side, login);
   const password = westernDigits(login.password);
-  const isRefused = !answer.isFailure && !tokenOf(answer) && !isUnverified(answer);
+  const isRefused = !answer.isOutage && !tokenOf(answer) && !isUnverified(answer);
   return isRefused && password !== login.password ? send(client, side, { ...login, password }) : answer;
 }
 
@@ -40,7 +40,7 @@ export const isUnverified = ({ statusCode, code }: Answer) =>
 /** For `isDone`: whether the account stands, with this password. Nothing when nobody could be asked. */
 export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
-  return answer.isFailure ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
+  return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
 /** For `isDone`: whether it is the password of who is signed in. Nobody can look one up. */

@@ -6,7 +6,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readInstant, readWallClock } from '#/shared/time/read';
 import { showDayAndTime, showTime } from '#/shared/time/show';
 import { PageLink } from '#/ui/page-link';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';

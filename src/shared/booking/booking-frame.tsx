@@ -8,11 +8,11 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { morvanePush } from '#/shared/push/push-hub';
 import { useWayHome } from '#/shared/push/way-home';
+import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
-import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
-import { Tabs } from '#/ui/tabs';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t, type TextKey, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -86,12 +86,12 @@ export const BookingFrame = observer(function BookingFrame({
       onRefresh={() => shown.load()}
     >
       {/* Who has changed it has just read so. */}
-      <Said of={bookingStatus}>
+      <Announcement of={bookingStatus}>
         {isOwnChange(id) ? '' : `${t('booking_status')}: ${translate(bookingStatus ?? '')}`}
-      </Said>
-      <Said of={shown.booking && extraStates(extras)}>
+      </Announcement>
+      <Announcement of={shown.booking && extraStates(extras)}>
         {(before) => (isOwnChange(id) ? '' : extrasInWords(extras, before))}
-      </Said>
+      </Announcement>
       <Loaded load={shown.details} placeholder={<BookingScreenShimmer />}>
         {(booking) =>
           booking ? (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { StatusChip } from '#/ui/status-chip';
+import { StatusChip } from '#/ui/status/status-chip';
 import { translate } from '#/ui/texts';
 
 /** How far a booking is, in its colour. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { Expandable } from '#/ui/expandable';
+import { Expandable } from '#/ui/lists/expandable';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
 

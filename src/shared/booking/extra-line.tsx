@@ -6,7 +6,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Chip } from '#/ui/chip';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t, type TextKey, times } from '#/ui/texts';
 
 import type { BookingExtra } from './extra-model';

@@ -88,12 +88,12 @@ interface Asked {
 }
 
 /** How it stands now: a job that is over waits for nobody's answer. */
-export const standingOf = (status: string, bookingStatus: string | undefined) =>
+export const currentStatus = (status: string, bookingStatus: string | undefined) =>
   status === 'pending' && (bookingStatus === 'completed' || bookingStatus === 'canceled')
     ? 'unanswered'
     : status;
 
 export const extrasOf = ({ extras = [], bookingStatus }: Asked = {}): readonly BookingExtra[] =>
-  extras.map((extra) => ({ ...extra, status: standingOf(extra.status, bookingStatus) }));
+  extras.map((extra) => ({ ...extra, status: currentStatus(extra.status, bookingStatus) }));
 
 export const totalOf = (extras: readonly BookingExtra[]) => sumOf(...extras.map(({ total }) => total));

@@ -12,7 +12,7 @@ import { Button } from '#/ui/button';
 import { digits, t } from '#/ui/texts';
 
 import { ExtraStatusChip, extraTitle } from './extra-line';
-import { type ExtraRequest, extrasOf, standingOf, totalOf } from './extra-model';
+import { type ExtraRequest, extrasOf, currentStatus, totalOf } from './extra-model';
 import { getBooking } from './get-booking';
 
 interface ExtraRequestCardProps {
@@ -29,7 +29,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
 }: ExtraRequestCardProps) {
   const { readableId, total = 0 } = request;
   const bookingStatus = useBookingStatus(request);
-  const status = standingOf(request.status ?? 'pending', bookingStatus);
+  const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
   // Some may have been answered otherwise: they don't count here.
   const alike = items.filter((extra) => extra.status === status);

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-import { isLate } from './due';
+import { isLate } from './start-time';
 
 /** Warns that a job which nobody has begun was due by now. */
 export const LateMark = observer(function LateMark({ due }: { due: Date | undefined }) {

@@ -3,12 +3,12 @@ import { sumOf } from '#/shared/money/poisha';
 import type { BookingDetailsContent, PartialPayment, RepeatBooking } from './booking-model';
 
 type Priced = Pick<BookingDetailsContent, 'totalBookingAmount' | 'bookingPartialPayments'>;
-type Told = Pick<
+type TransferInfo = Pick<
   BookingDetailsContent,
   'bookingOfflinePayment' | 'offlinePaymentId' | 'offlinePaymentDeniedNote'
 >;
 type Paid = Priced &
-  Told &
+  TransferInfo &
   Pick<BookingDetailsContent, 'additionalCharge' | 'paymentMethod' | 'isPaid' | 'bookingStatus'>;
 
 const cash = 'cash_after_service';
@@ -73,18 +73,20 @@ export function cashDueOf(booking: Paid) {
  * Whether the customer has said that he transferred the money. Where no proof is wanted its list stays empty. What wasn't
  * found is asked for again.
  */
-export const hasToldOfTransfer = (booking: Told) => {
+export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
   return !!proof && (proof.length > 0 || (!!offlinePaymentId && !offlinePaymentDeniedNote));
 };
 
 /** What the customer transfers: all that is due, until he tells of it. The price may change after that, what he sent doesn't. */
-export const toTransferOf = (booking: Paid) =>
+export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
 /** What an unpaid booking still costs. What was added beside a transfer was taken in cash at the end of the job. */
 export const leftOf = (booking: Paid) =>
-  booking.bookingStatus === 'completed' ? Math.min(dueOf(booking), toTransferOf(booking)) : dueOf(booking);
+  booking.bookingStatus === 'completed'
+    ? Math.min(dueOf(booking), amountToTransfer(booking))
+    : dueOf(booking);
 
 /** What the customer has transferred, as far as nobody has looked for it yet. */
 export const transferOf = (booking: Paid) =>
@@ -92,7 +94,7 @@ export const transferOf = (booking: Paid) =>
   !booking.isPaid &&
   !booking.offlinePaymentDeniedNote &&
   hasToldOfTransfer(booking)
-    ? toTransferOf(booking)
+    ? amountToTransfer(booking)
     : 0;
 
 /** Whether the customer is to transfer money, and none was sent or found so far. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { capitalised } from '#/shared/form/string-parser';
 import { Chip } from '#/ui/chip';
-import { Expandable } from '#/ui/expandable';
+import { Expandable } from '#/ui/lists/expandable';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';

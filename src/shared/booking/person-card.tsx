@@ -10,7 +10,7 @@ import { VerifiedMark } from '#/shared/provider/verified-mark';
 import type { User } from '#/shared/records/person';
 import { side } from '#/shared/side/side';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';

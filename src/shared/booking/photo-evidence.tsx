@@ -4,7 +4,7 @@ import { openImageDialog } from '#/shared/images/image-dialog';
 import { imagePages } from '#/shared/images/image-pages';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 /** What the work looks like now that it is done. */

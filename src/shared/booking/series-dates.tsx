@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
-import { logOf } from './series-log';
+import { groupDates } from './series-log';
 
 /** Where one date of a series stands; some open only once they come next. */
 export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
@@ -19,7 +19,7 @@ interface SeriesDatesProps {
 
 /** All dates of a series, each with what can be done with it. */
 export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menuOf }: SeriesDatesProps) {
-  const { now, upcoming, over } = logOf(booking.repeats);
+  const { now, upcoming, over } = groupDates(booking.repeats);
   const groups = [
     ['currently_ongoing', now],
     ['already_provided', over],

@@ -7,13 +7,13 @@ import { t } from '#/ui/texts';
 import { BookingInfo, type BookingInfoProps } from './booking-head';
 import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { BookingSummeryWidget } from './booking-summary';
-import { dueAt } from './due';
 import { OccurrenceRow } from './occurrence-row';
 import { BookingPhotoEvidence } from './photo-evidence';
 import { BookingHelper } from './repeat-figures';
 import type { PageOfDate } from './series-dates';
 import { SeriesFacts } from './series-facts';
 import { BookingServiceLocation } from './service-location';
+import { startTimeOf } from './start-time';
 
 interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: PageOfDate;
@@ -26,7 +26,7 @@ interface SeriesDetailsProps extends BookingInfoProps {
 }
 
 /** Whether its day is over. */
-const isOver = (date: RepeatBooking) => (dueAt(date) ?? clock.today) < clock.today;
+const isOver = (date: RepeatBooking) => (startTimeOf(date) ?? clock.today) < clock.today;
 
 const firstToCome = ({ repeats }: BookingDetailsContent) =>
   repeats?.find((date) => date.bookingStatus === 'accepted' && !isOver(date));

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { readTimeOfDay, readWallClock } from '#/shared/time/read';
 import { showDay, showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
-import { Fact } from '#/ui/fact';
+import { Fact } from '#/ui/lists/fact';
 import { navigator } from '#/ui/navigator';
 import { t, translate } from '#/ui/texts';
 
@@ -13,7 +13,7 @@ import type { BookingDetailsContent } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
 import { methodName } from './payment-method';
 import type { PageOfDate } from './series-dates';
-import { logOf } from './series-log';
+import { groupDates } from './series-log';
 
 interface SeriesProps {
   booking: BookingDetailsContent;
@@ -79,7 +79,7 @@ const openSchedule = (latest: Latest) =>
 const Schedule = observer(function Schedule({ latest }: { latest: Latest }) {
   const { booking, pageOf } = latest.get();
   const { repeats = [] } = booking;
-  const { upcoming } = logOf(repeats);
+  const { upcoming } = groupDates(repeats);
   return (
     <ol className="px-5 pb-5">
       {repeats.map((date) => (

@@ -1,7 +1,7 @@
 import type { RepeatBooking } from './booking-model';
 
 /** The dates of a series: what runs or comes next, what is over, and what is still to come. */
-export function logOf(repeats: readonly RepeatBooking[] = []) {
+export function groupDates(repeats: readonly RepeatBooking[] = []) {
   const over = repeats.filter(({ bookingStatus = '' }) => ['completed', 'canceled'].includes(bookingStatus));
   const ongoing = repeats.filter(({ bookingStatus }) => bookingStatus === 'ongoing');
   const open = repeats.filter((one) => !over.includes(one) && !ongoing.includes(one));

@@ -1,7 +1,7 @@
 import { Check, SlidersHorizontal } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { MenuButton } from '#/ui/menu';
+import { MenuButton } from '#/ui/panels/menu';
 import { t } from '#/ui/texts';
 
 export const serviceTypes = ['all', 'regular', 'repeat'] as const;

@@ -1,5 +1,5 @@
 import type { Answer } from '#/shared/api/answer';
-import { Refusal, ask, askForOne } from '#/shared/api/ask';
+import { ReadFailure, ask, askForOne } from '#/shared/api/ask';
 import { whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
@@ -65,22 +65,22 @@ export class ShownBooking {
       const asked = this.askAlone();
       void this.readStored().then((booking) => booking && !isFresh && preview(booking));
       const answer = await asked;
-      isFresh = !(answer instanceof Refusal);
-      if (!answer || answer instanceof Refusal) return answer;
+      isFresh = !(answer instanceof ReadFailure);
+      if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
       // Shown before its extras are here, which may take long. An older answer is better than an empty page.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
       // Those that are known stand where the newest can't be had.
-      return extras instanceof Refusal ? booking : { ...booking, extras };
+      return extras instanceof ReadFailure ? booking : { ...booking, extras };
     });
   }
 
   /** Asks for it alone, for who changes it: what is stored would take back what happened since. */
   async askAnew() {
     const booking = await this.askAlone();
-    if (!(booking instanceof Refusal)) this.details.set(booking && this.withExtras(booking));
+    if (!(booking instanceof ReadFailure)) this.details.set(booking && this.withExtras(booking));
     return booking;
   }
 

@@ -8,7 +8,7 @@ import { imagePages } from '#/shared/images/image-pages';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 
 import type { ConversationData, ConversationFile } from './conversation-models';

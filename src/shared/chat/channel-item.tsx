@@ -7,7 +7,7 @@ import { showDayAndTime } from '#/shared/time/show';
 import { Chip } from '#/ui/chip';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { isLastOwn, summaryOf } from './channel-summary';

@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { follow } from '#/shared/news/follow';
@@ -88,7 +88,7 @@ export class ChatInbox {
     for (const kind of chatRules().peers) {
       for (let page = 1, last = 1; page <= last && !this.channels.has(id); page++) {
         const answer = await this.ask(kind, page);
-        if (answer instanceof Refusal) break;
+        if (answer instanceof ReadFailure) break;
         last = answer.lastPage;
       }
     }

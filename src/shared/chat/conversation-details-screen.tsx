@@ -5,13 +5,13 @@ import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
 import { side } from '#/shared/side/side';
-import { EmptyView } from '#/ui/empty-view';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

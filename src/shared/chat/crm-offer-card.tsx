@@ -2,7 +2,7 @@ import { Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useId } from 'react';
 
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { path } from '#/shared/api/path';
@@ -13,9 +13,9 @@ import { readCrmTime } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { PageLink } from '#/ui/page-link';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t, type TextKey, times } from '#/ui/texts';
 
@@ -154,7 +154,7 @@ async function statusNow({ id, channelId = '' }: CrmOffer) {
           .read(page)
           ?.data.flatMap(({ offer }) => offer ?? []),
       ));
-  return offers instanceof Refusal ? offers : offers.find((one) => one.id === id)?.status;
+  return offers instanceof ReadFailure ? offers : offers.find((one) => one.id === id)?.status;
 }
 
 /** The question stays busy until the card shows what came of it. */
@@ -170,7 +170,7 @@ function answer(offer: CrmOffer, what: keyof typeof questions, onChanged: () => 
       await change(side().client().postData(address, {}), {
         about: { chat: { channelId: offer.channelId }, crm: {} },
         isDone: () => whether(statusNow(offer), (now) => now === status),
-        done: t(done),
+        doneText: t(done),
         refused({ errors: [{ code = '', message = '' } = {}] }) {
           const isOver = code.startsWith('offer_') && !message;
           if (isOver) showMessage(t('crm_offer_not_pending'));

@@ -4,12 +4,12 @@ import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 're
 
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { morvanePush } from '#/shared/push/push-hub';
+import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
-import { Said } from '#/ui/said';
-import { Skeleton } from '#/ui/skeleton';
-import { Spinner } from '#/ui/spinner';
-import { FailedView } from '#/ui/status-views';
+import { Skeleton } from '#/ui/status/skeleton';
+import { Spinner } from '#/ui/status/spinner';
+import { FailedView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
@@ -65,7 +65,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
         <Messages conversation={conversation} items={messages.items} box={box} />
       </div>
       <NewMessages newest={messages.items[0]} box={box} />
-      <Said of={messages.items[0]?.id ?? ''}>{(before) => newsOf(conversation, before)}</Said>
+      <Announcement of={messages.items[0]?.id ?? ''}>{(before) => newsOf(conversation, before)}</Announcement>
     </div>
   );
 });

@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
 import { find } from '#/ui/registry';
 
@@ -90,10 +90,10 @@ export class MessageList {
       this.repo.getConversation(this.channelId, number),
       pageOf(ConversationData).read,
     );
-    const refusal = answer instanceof Refusal ? answer : undefined;
+    const refusal = answer instanceof ReadFailure ? answer : undefined;
     this.failed = refusal !== undefined;
     this.reason = refusal?.reason;
-    return answer instanceof Refusal ? undefined : answer;
+    return answer instanceof ReadFailure ? undefined : answer;
   }
 
   private inTurn<T>(act: () => Promise<T>) {

@@ -1,7 +1,7 @@
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { side } from '#/shared/side/side';
-import { showMenu } from '#/ui/menu';
 import { showMessage } from '#/ui/messages';
+import { showMenu } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -139,7 +139,7 @@ export class Outbox {
     outgoing.isUnsure = true;
     const answer = await this.repo.sendMessage(this.channelId, outgoing.written);
     if (!succeeded(answer) && !outgoing.hasArrived) {
-      outgoing.isUnsure = answer.isFailure;
+      outgoing.isUnsure = answer.isOutage;
       return this.fail(outgoing, answer);
     }
     // It stays until the conversation has it.

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 
 import { PickedImage } from '#/shared/files/picked-image';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
+import { uploading } from '#/ui/fields/uploading';
+import { confirm } from '#/ui/panels/confirm';
 import { digits, t } from '#/ui/texts';
-import { uploading } from '#/ui/uploading';
 
 import type { Outbox, Outgoing } from './outbox';
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { SharedImages } from '#/shared/images/pictures';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 
 import type { ConversationUser } from './conversation-models';
 import { isAdministration, pictureOf } from './peer';

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { ImageSize } from '#/shared/files/file-size';
 import { PickedImage } from '#/shared/files/picked-image';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -5,7 +5,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { side } from '#/shared/side/side';
 import { Chip } from '#/ui/chip';
 import { showMessage } from '#/ui/messages';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';

@@ -1,5 +1,5 @@
 import type { Answer } from '#/shared/api/answer';
-import { change, type Change } from '#/shared/api/change';
+import { change, type ChangeOptions } from '#/shared/api/change';
 import { showMessage } from '#/ui/messages';
 
 /** What is wrong with a field says more than the sentence about the whole. */
@@ -11,7 +11,7 @@ function sayWhy({ statusCode, errors: [first], message }: Answer) {
 }
 
 /** A change in the CRM, where one record shows in many places. */
-export const changeCrm = (request: Promise<Answer>, { refused, ...how }: Change = {}) =>
+export const changeCrm = (request: Promise<Answer>, { refused, ...how }: ChangeOptions = {}) =>
   change(request, {
     about: { crm: {} },
     refused: (answer) => refused?.(answer) || sayWhy(answer),

@@ -12,8 +12,8 @@ import { useDraft } from '#/shared/form/use-draft';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { Form } from '#/ui/form';
-import { TextField } from '#/ui/text-field';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 const states = {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { StatusChip, statusColor } from '#/ui/status-chip';
+import { StatusChip, statusColor } from '#/ui/status/status-chip';
 import { serverWord } from '#/ui/texts';
 
 /** How far a job, an invoice or a lead is, in its colour. */

@@ -4,12 +4,12 @@ import { useId } from 'react';
 import { titleFormatedName } from '#/shared/form/string-parser';
 import { readWallClock } from '#/shared/time/read';
 import { writeDay } from '#/shared/time/write';
-import { CheckBox } from '#/ui/check-box';
-import { Choice } from '#/ui/choice';
-import { DateField } from '#/ui/date-field';
-import { PhoneField } from '#/ui/phone-field';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Choice } from '#/ui/fields/choice';
+import { DateField } from '#/ui/fields/date-field';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 import { missingText } from './additional-fields';

@@ -7,7 +7,7 @@ import type {
 } from '#/shared/configuration/additional-field-model';
 import { haveArrived } from '#/shared/files/have-arrived';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
-import { westernDigits } from '#/ui/western-digits';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 /** What a business asks for, whichever form it stands in. */
 export interface Field extends Omit<AdditionalFieldModel, 'type'> {

@@ -6,7 +6,7 @@ import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
 import { configuration } from '#/shared/side/side';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { word } from '#/ui/words';

@@ -1,7 +1,7 @@
 import { Camera } from 'lucide-react';
 
 import { SharedImages } from '#/shared/images/pictures';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import { useFileAddress } from './file-address';

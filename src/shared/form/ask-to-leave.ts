@@ -1,8 +1,8 @@
 import { action } from 'mobx';
 
-import { confirm } from '#/ui/confirm';
 import { leaving } from '#/ui/leaving';
 import { type Layer, navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 /** A form on an open page. */

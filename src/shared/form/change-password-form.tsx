@@ -4,9 +4,9 @@ import { useState } from 'react';
 import { type Outcome, whenDone } from '#/shared/api/change';
 import { forgetOldPassword } from '#/shared/auth/remembered-sign-in';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
-import { enterLeadsOn } from '#/ui/next-field';
-import { TextField } from '#/ui/text-field';
+import { Form } from '#/ui/fields/form';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 import { confirmationProblem, passwordProblem } from './password';

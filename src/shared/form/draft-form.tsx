@@ -4,11 +4,11 @@ import { type ReactNode, useState } from 'react';
 import type { Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
 import { useLayer } from '#/ui/layer';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { confirm } from '#/ui/panels/confirm';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import type { Draft, Writable } from './draft';

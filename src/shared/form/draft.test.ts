@@ -4,7 +4,7 @@ import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { Answer } from '#/shared/api/answer';
-import { change, type Outcome, Unheard } from '#/shared/api/change';
+import { change, type Outcome, UnconfirmedChange } from '#/shared/api/change';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
 import { customerApp, loseLine, providerApp, told } from '#/test-app';
 import { leaving } from '#/ui/leaving';
@@ -140,7 +140,7 @@ async function unheard(save: () => Promise<Outcome>) {
   const mend = loseLine();
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
-  expect([await saved, told()]).toEqual([expect.any(Unheard), t('change_not_known')]);
+  expect([await saved, told()]).toEqual([expect.any(UnconfirmedChange), t('change_not_known')]);
   return mend;
 }
 
@@ -215,7 +215,7 @@ test('who opens a form again in a silence and saves the same once more is throug
   vi.useFakeTimers();
   const saved = first.draft.save(send);
   await vi.advanceTimersByTimeAsync(13_000);
-  expect(await saved).toBeInstanceOf(Unheard);
+  expect(await saved).toBeInstanceOf(UnconfirmedChange);
   first.page.close();
   vi.useRealTimers();
   const again = await openNote();
@@ -256,7 +256,7 @@ test.each([
     earlier.push(before?.values.photo?.name);
     return (
       !isSilent ||
-      new Unheard(
+      new UnconfirmedChange(
         async () => (isSilent ? undefined : true),
         () => {},
       )
@@ -265,7 +265,7 @@ test.each([
   const first = await open();
   first.form.write({ photo: new File(['a'], 'a.png') });
   first.form.secrets.password = 'abc';
-  expect(await first.draft.save(send)).toBeInstanceOf(Unheard);
+  expect(await first.draft.save(send)).toBeInstanceOf(UnconfirmedChange);
   first.page.close();
   const again = await open();
   expect(again.draft).toMatchObject({ isRestored: true, isUnheard: true });
@@ -278,7 +278,7 @@ test.each([
 
 /** Nobody answered, and this is what turns out later. */
 const unheardOf = (isDone: boolean | undefined) =>
-  new Unheard(
+  new UnconfirmedChange(
     async () => isDone,
     () => {},
   );

@@ -3,7 +3,7 @@ import { observable, observableRef, reaction } from 'mobx';
 import { holdAlone } from '#/platform/one-tab';
 import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
-import { orSayWhy, Refusal } from '#/shared/api/ask';
+import { orSayWhy, ReadFailure } from '#/shared/api/ask';
 import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { showMessage } from '#/ui/messages';
@@ -26,11 +26,11 @@ export interface Writable {
   readonly secrets?: object;
 }
 
-export interface Kind<Form = Writable> {
+export interface DraftOptions<Form = Writable> {
   /** It changes something that the server has already. */
   edits?: boolean;
   /** Something new that nobody comes back to: once its page is left, the next one begins with what holds then. */
-  isBrief?: boolean;
+  endsWithPage?: boolean;
   /** What `begin` remembers of the server, to see what others have changed. It outlives the app with the changes. */
   known?: { current: object };
   /** Whether something new stands on the server already. */
@@ -52,8 +52,8 @@ class Sendings extends Map<string, Sending> {}
 
 /** What drafts of the same form want of each other. */
 interface Opened extends Leavable {
-  goOn(): void;
-  hear(sending: Sending, isDone: boolean): unknown;
+  resume(): void;
+  onOutcome(sending: Sending, isDone: boolean): unknown;
   end(): void;
 }
 
@@ -82,35 +82,35 @@ export class Draft<Form extends Writable> implements Opened {
   /** What went out, as long as it may or may not stand on the server. */
   @observableRef private accessor sent: Values | undefined;
   readonly edits: boolean;
-  private readonly isBrief: boolean;
-  private readonly isThere: Kind<Form>['isThere'];
-  private readonly known: Kind['known'];
-  @observableRef private accessor begun: Values = {};
+  private readonly endsWithPage: boolean;
+  private readonly isThere: DraftOptions<Form>['isThere'];
+  private readonly known: DraftOptions['known'];
+  @observableRef private accessor baseline: Values = {};
   /** Another tab may have the same form open: each keeps its own. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasLetGo = false;
   /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
-  private next: (() => unknown) | undefined;
+  private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
-  private ends: readonly (() => void)[] = [];
+  private disposers: readonly (() => void)[] = [];
 
   constructor(
     private readonly key: string,
-    private readonly begin: () => Promise<Form | Refusal | null | undefined> | Form,
-    { edits = false, isBrief = edits, isThere, known }: Kind<Form> = {},
+    private readonly begin: () => Promise<Form | ReadFailure | null | undefined> | Form,
+    { edits = false, endsWithPage = edits, isThere, known }: DraftOptions<Form> = {},
   ) {
     this.edits = edits;
-    this.isBrief = isBrief;
+    this.endsWithPage = endsWithPage;
     this.isThere = isThere;
     this.known = known;
   }
 
   /** What may differ from that with which it began; nothing where all is as it was. */
   get changes(): Values | undefined {
-    const { begun, sent = {} } = this;
+    const { baseline, sent = {} } = this;
     const written = Object.entries(this.form.value?.written ?? {});
-    const changed = written.filter(([name, value]) => name in sent || !isSame(value, begun[name]));
+    const changed = written.filter(([name, value]) => name in sent || !isSame(value, baseline[name]));
     return changed.length > 0 ? Object.fromEntries(changed) : undefined;
   }
 
@@ -136,7 +136,7 @@ export class Draft<Form extends Writable> implements Opened {
     const earlier = opened.get(this.key);
     earlier?.end();
     opened.set(this.key, this);
-    this.ends = [
+    this.disposers = [
       reaction(
         () => this.form.value && ([this.changes, this.sent] as const),
         (known) => known && this.keep(...known),
@@ -147,7 +147,7 @@ export class Draft<Form extends Writable> implements Opened {
     ];
     void layer.result.then(() => {
       this.end();
-      if (earlier?.layer !== layer) earlier?.goOn();
+      if (earlier?.layer !== layer) earlier?.resume();
     });
     void this.load();
   }
@@ -160,7 +160,7 @@ export class Draft<Form extends Writable> implements Opened {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
-    this.next = next;
+    this.onSaved = next;
     try {
       const known = await this.hearOfEarlier();
       if (known !== undefined) return known;
@@ -170,7 +170,7 @@ export class Draft<Form extends Writable> implements Opened {
       sendings.set(key, sending);
       this.sent = this.wanted;
       const hear = async (isDone: boolean) => {
-        if (sendings.get(key) === sending) await (opened.get(key) ?? this).hear(sending, isDone);
+        if (sendings.get(key) === sending) await (opened.get(key) ?? this).onOutcome(sending, isDone);
       };
       const outcome = await sending.outcome;
       // What was mended on the way went out too.
@@ -192,7 +192,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** Begins anew with what the server has made of it; what shows stays until then, and what is written there meanwhile. */
   async reload() {
-    const { form, begun } = this;
+    const { form, baseline } = this;
     const { value: shown } = form;
     this.busy = true;
     await this.load();
@@ -200,7 +200,7 @@ export class Draft<Form extends Writable> implements Opened {
     // Sent once more, its pictures would be there twice.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
-      ([name, value]) => !isSame(value, begun[name]) && !hasFile(value),
+      ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
     );
     if (since.length > 0) form.value?.restore(Object.fromEntries(since));
   }
@@ -210,22 +210,22 @@ export class Draft<Form extends Writable> implements Opened {
     const form = this.form.value;
     if (!form || this.busy) return;
     const newest = await this.beginAnew();
-    if (!newest || newest instanceof Refusal || this.busy || form !== this.form.value) return;
-    const { changes = {}, begun } = this;
+    if (!newest || newest instanceof ReadFailure || this.busy || form !== this.form.value) return;
+    const { changes = {}, baseline } = this;
     const all = Object.entries(newest.written);
-    const news = all.filter(([name, value]) => !(name in changes) && !isSame(value, begun[name]));
+    const news = all.filter(([name, value]) => !(name in changes) && !isSame(value, baseline[name]));
     if (news.length > 0) form.restore(Object.fromEntries(news));
-    this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
+    this.baseline = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
   /**
    * While it begins anew: others have undone a part of what was changed here. That follows them, and the rest stays. Whoever
    * is saving it looks at it first.
    */
-  letGo(part: string, newest: Form, why: string) {
+  dropChange(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
     this.form.value?.restore(theirs);
-    this.begun = { ...this.begun, ...theirs };
+    this.baseline = { ...this.baseline, ...theirs };
     this.hasLetGo = true;
     showMessage(why, { type: 'info' });
   }
@@ -241,7 +241,7 @@ export class Draft<Form extends Writable> implements Opened {
     const unheard = await earlier?.outcome.catch(() => false);
     if (typeof unheard !== 'object') return undefined;
     const isAgain = earlier !== undefined && this.isAsSent(earlier);
-    if (!isAgain) unheard.hush();
+    if (!isAgain) unheard.supersede();
     const isThere = await unheard.look();
     if (isThere !== undefined) return (isAgain && isThere) || undefined;
     showMessage(t(isAgain ? 'change_not_known' : 'change_not_arrived'));
@@ -259,16 +259,16 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
-  async hear(sending: Sending, isDone: boolean) {
+  async onOutcome(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
     if (!this.layer?.open || !this.form.value) await this.note(sending, isDone);
     else if (!isDone) this.sent = sending.before;
     else if (this.isAsSent(sending)) {
       this.forget();
-      if (this.next) await this.next();
+      if (this.onSaved) await this.onSaved();
       else await (this.edits ? this.reload() : this.startOver());
     } else if (this.edits) {
-      this.begun = { ...this.begun, ...this.sent };
+      this.baseline = { ...this.baseline, ...this.sent };
       this.sent = undefined;
     }
   }
@@ -287,7 +287,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   private forget() {
     find(Sendings).delete(this.key);
-    this.begun = { ...this.form.value?.written };
+    this.baseline = { ...this.form.value?.written };
     this.isRestored = false;
     this.sent = undefined;
     this.keep(undefined);
@@ -298,14 +298,14 @@ export class Draft<Form extends Writable> implements Opened {
       await this.waitForEarlier();
       const reading = this.readKept();
       const form = await this.beginAnew();
-      if (!form || form instanceof Refusal) return form;
-      this.begun = { ...form.written };
+      if (!form || form instanceof ReadFailure) return form;
+      this.baseline = { ...form.written };
       // Right after a sign-in it takes a while to know whose it is, and one can begin to write.
       const isEarly = !this.unsent.knowsWhose;
       if (isEarly) preview(form);
       const kept = await reading;
       if (!kept) return form;
-      if (this.edits && isIn(this.begun, kept)) {
+      if (this.edits && isIn(this.baseline, kept)) {
         this.keep(undefined);
         return form;
       }
@@ -316,7 +316,7 @@ export class Draft<Form extends Writable> implements Opened {
           this.keep(undefined);
           return this.beginAnew();
         }
-        this.isRestored = !isSame({ ...form.written }, this.begun);
+        this.isRestored = !isSame({ ...form.written }, this.baseline);
         this.sent = kept.sent;
         if (this.known && kept.known) this.known.current = kept.known;
         return form;
@@ -365,7 +365,7 @@ export class Draft<Form extends Writable> implements Opened {
       this.lock = undefined;
     }
     const kept = here ?? (await this.unsent.read(this.key));
-    return kept && this.isBrief && Date.now() - kept.at > day ? undefined : kept;
+    return kept && this.endsWithPage && Date.now() - kept.at > day ? undefined : kept;
   }
 
   private async beginAnew() {
@@ -376,7 +376,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /** The same form was open above it, and may have been sent from there. */
-  goOn() {
+  resume() {
     const { layer } = this;
     if (!layer?.open || opened.has(this.key)) return;
     this.form.set(undefined);
@@ -390,10 +390,10 @@ export class Draft<Form extends Writable> implements Opened {
     const { key } = this;
     if (opened.get(key) !== this) return;
     opened.delete(key);
-    for (const end of this.ends) end();
+    for (const end of this.disposers) end();
     void this.lock?.then((release) => release?.());
     // What is still being sent may fail.
-    if (this.isBrief && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
+    if (this.endsWithPage && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
   }
 }
 

@@ -4,7 +4,7 @@ import { type ReactNode, useState } from 'react';
 import type { Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
 import { useBackPress, useLayer } from '#/ui/layer';
 
 import type { Draft, Writable } from './draft';

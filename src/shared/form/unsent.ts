@@ -10,13 +10,13 @@ import { morvaneSession } from '#/shared/session/session';
 
 type Values = Readonly<Record<string, unknown>>;
 
-const patience = 5000;
+const accountTimeout = 5000;
 
 /** Whose it is. After a sign-in that is known once the account's own data has come. */
 async function owner() {
   if (morvaneSession.isLoggedIn && !morvaneSession.userId)
     await when(() => Boolean(morvaneSession.userId) || !morvaneSession.isLoggedIn, {
-      timeout: patience,
+      timeout: accountTimeout,
     }).catch(() => {});
   return ownerNow();
 }

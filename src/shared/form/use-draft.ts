@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import type { Refusal } from '#/shared/api/ask';
+import type { ReadFailure } from '#/shared/api/ask';
 import { useLayer } from '#/ui/layer';
 
-import { Draft, type Kind, type Writable } from './draft';
+import { Draft, type DraftOptions, type Writable } from './draft';
 
 /**
  * The draft of a form on this page or panel. The key names what is written there, and about what. `edits` where that is
@@ -11,8 +11,8 @@ import { Draft, type Kind, type Writable } from './draft';
  */
 export function useDraft<Form extends Writable>(
   key: string,
-  begin: () => Promise<Form | Refusal | null | undefined> | Form,
-  kind?: Kind<Form>,
+  begin: () => Promise<Form | ReadFailure | null | undefined> | Form,
+  kind?: DraftOptions<Form>,
 ) {
   const layer = useLayer();
   const [draft] = useState(() => new Draft(key, begin, kind));

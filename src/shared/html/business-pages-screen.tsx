@@ -6,7 +6,7 @@ import { configuration, side } from '#/shared/side/side';
 import { SupportContacts } from '#/shared/support/support-contacts';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { titleOfPage } from './html-type';

@@ -2,7 +2,7 @@ import { FileText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/shared/side/side';
-import { Row } from '#/ui/rows';
+import { Row } from '#/ui/lists/rows';
 
 import { titleOfPage } from './html-type';
 

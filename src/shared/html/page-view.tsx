@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
-import { EmptyView } from '#/ui/empty-view';
-import { Picture } from '#/ui/picture';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Picture } from '#/ui/pictures/picture';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { Html } from './html';

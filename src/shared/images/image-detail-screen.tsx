@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
 import { navigator } from '#/ui/navigator';
-import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
+import { NotFoundView } from '#/ui/status/not-found-view';
 import { digits, t } from '#/ui/texts';
 
 import { ImageList } from './image-list';

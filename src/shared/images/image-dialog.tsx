@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 
 interface Shown {
   image: string | undefined;

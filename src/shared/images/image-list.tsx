@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 interface ImageListProps {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t, type TextKey, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

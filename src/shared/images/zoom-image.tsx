@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useState } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
-import { NotFoundView } from '#/ui/not-found-view';
+import { ZoomBox } from '#/ui/pictures/zoom-box';
 import { Screen } from '#/ui/screen';
+import { NotFoundView } from '#/ui/status/not-found-view';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
-import { ZoomBox } from '#/ui/zoom-box';
 
 import { isOwnPicture } from './own-picture';
 

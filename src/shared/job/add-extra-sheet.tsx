@@ -7,18 +7,18 @@ import { PickedImage } from '#/shared/files/picked-image';
 import { EarlierText } from '#/shared/form/earlier-text';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { NumberField } from '#/ui/fields/number-field';
+import { Switch } from '#/ui/fields/switch';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { enterLeadsOn } from '#/ui/next-field';
-import { NumberField } from '#/ui/number-field';
-import { Said } from '#/ui/said';
-import { Spinner } from '#/ui/spinner';
-import { Switch } from '#/ui/switch';
-import { TextField } from '#/ui/text-field';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
@@ -75,9 +75,9 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
           </ul>
         )}
         {/* A line comes below what was pressed. */}
-        <Said
+        <Announcement
           of={String(form.lines.length)}
-        >{`${t('crm_total')} ${PriceConverter.exactly(form.total)}`}</Said>
+        >{`${t('crm_total')} ${PriceConverter.exactly(form.total)}`}</Announcement>
         <TextField
           label={t('extra_note')}
           rows={2}
@@ -249,9 +249,9 @@ const PhotoRow = observer(function PhotoRow({ form }: FormProps) {
         </button>
       )}
       <span className="min-w-0 flex-1">{t('extra_photo')}</span>
-      <Said of={photo ? `${photo.name} ${photo.lastModified}` : ''}>
+      <Announcement of={photo ? `${photo.name} ${photo.lastModified}` : ''}>
         {photo ? t('extra_photo_is_there') : ''}
-      </Said>
+      </Announcement>
       <button
         type="button"
         aria-label={t('take_photo')}

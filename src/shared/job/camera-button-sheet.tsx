@@ -7,7 +7,7 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-import { askForCode } from './otp-verification-bottom-sheet';
+import { sendAndAskCode } from './otp-verification-bottom-sheet';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
@@ -20,7 +20,7 @@ export async function askForPhoto(work: WorkBooking) {
     width: 480,
   });
   const answer = await sheet.result;
-  if (answer === 'skip' && work.completion.needsOtp) askForCode(work);
+  if (answer === 'skip' && work.completion.needsOtp) sendAndAskCode(work);
   else if (answer && answer !== 'skip') await work.completion.pickPhotoEvidence(answer === 'camera');
 }
 

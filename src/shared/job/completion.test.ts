@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { Unheard } from '#/shared/api/change';
+import { UnconfirmedChange } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { loseAnswer, loseLine, providerApp, servicemanApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
@@ -94,7 +94,7 @@ test('a start that is known late leaves the photo and the code of what comes nex
     const mend = loseLine();
     const moved = completion.changeBookingStatus(status);
     await vi.advanceTimersByTimeAsync(16_000);
-    expect(await moved).toBeInstanceOf(Unheard);
+    expect(await moved).toBeInstanceOf(UnconfirmedChange);
     return mend;
   };
   const mend = await unheard('ongoing');

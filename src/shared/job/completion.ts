@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
-import { change, type Outcome, type Unheard, whenDone } from '#/shared/api/change';
+import { change, type Outcome, type UnconfirmedChange, whenDone } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { cashTakenOf, transferOf } from '#/shared/booking/money';
@@ -26,7 +26,7 @@ const doneTexts = {
 } as const satisfies Record<BookingStatus, TextKey>;
 
 /** What whoever moves a booking on reads then. */
-export const doneText = (status: BookingStatus, kind: BookingKind) =>
+export const statusDoneText = (status: BookingStatus, kind: BookingKind) =>
   t(status === 'canceled' && kind === 'occurrence' ? 'date_is_canceled' : doneTexts[status]);
 
 /** As the server has it once the cash is taken: all that was added until then is paid with it. */
@@ -46,7 +46,7 @@ export class Completion implements Writable {
   @observableRef accessor pickedPhotoList: readonly File[] = [];
   @observable private accessor chosen: BookingStatus | undefined;
   /** The steps of which nobody could tell whether they are done. */
-  private readonly unheard = new Map<BookingStatus, Unheard>();
+  private readonly unheard = new Map<BookingStatus, UnconfirmedChange>();
 
   constructor(private readonly work: WorkBooking) {}
 
@@ -101,9 +101,9 @@ export class Completion implements Writable {
   }
 
   /** Has the server send the code to the customer. */
-  sendBookingOTPNotification(done?: string) {
+  sendBookingOTPNotification(doneText?: string) {
     const address = side().api + path`/booking/opt/notification-send?booking_id=${this.work.id}`;
-    return change(side().client().changeByGet(address), { done });
+    return change(side().client().changeByGet(address), { doneText });
   }
 
   changeBookingStatus(status: BookingStatus) {
@@ -165,8 +165,8 @@ export class Completion implements Writable {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: doneText(status, work.kind),
-      refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
+      doneText: statusDoneText(status, work.kind),
+      refused: ({ code }) => isLast && code === 'default_403' && this.onCodeRefused(topPage),
     });
     if (typeof done === 'object') {
       this.unheard.set(status, done);
@@ -193,16 +193,16 @@ export class Completion implements Writable {
   }
 
   /** The code was wrong, or the business wants one since the app was started. */
-  private askForCode(page: Layer | undefined) {
+  private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';
     if (!this.isWrongOtp) void this.openCodeSheet(page);
     return true;
   }
 
   private async openCodeSheet(page: Layer | undefined) {
-    const { askForCode } = await import('./otp-verification-bottom-sheet');
+    const { sendAndAskCode } = await import('./otp-verification-bottom-sheet');
     await side().settings().getConfigData();
-    if (page === navigator.topPage) askForCode(this.work);
+    if (page === navigator.topPage) sendAndAskCode(this.work);
   }
 
   private changePaymentStatus() {
@@ -211,7 +211,7 @@ export class Completion implements Writable {
     const paid = change(side().client().postData(address, { payment_status: 'paid', _method: 'put' }), {
       about: work.about,
       isDone: () => work.isNow((now) => now.isPaid === true),
-      done: t('successfully_paid'),
+      doneText: t('successfully_paid'),
     });
     return whenDone(paid, () => {
       work.details.value = paidInCash(work.booking);

@@ -1,7 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { Answer } from '#/shared/api/answer';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { path } from '#/shared/api/path';
@@ -102,7 +102,7 @@ export class ExtrasForm implements Writable {
       // The request shows in the chat as well, which no other news would refresh.
       about: { ...work.about, chat: {} },
       isDone: entry.hasArrived,
-      done: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),
+      doneText: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),
     });
   }
 }
@@ -114,7 +114,7 @@ function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked)
     {
       list: async () => {
         const extras = await work.askForExtras();
-        if (extras instanceof Refusal) return extras;
+        if (extras instanceof ReadFailure) return extras;
         return [
           extras.filter(
             (extra) => !known.includes(extra.id ?? '') && (isPending(extra) || isApproved(extra)),
@@ -152,10 +152,10 @@ export const cancelExtra = (work: WorkBooking, extra: BookingExtra) =>
     about: work.about,
     isDone: async () => {
       const extras = await work.askForExtras();
-      if (extras instanceof Refusal) return extras;
+      if (extras instanceof ReadFailure) return extras;
       return extras.some(({ id, status }) => id === extra.id && status === 'cancelled');
     },
-    done: t('extra_cancelled'),
+    doneText: t('extra_cancelled'),
   });
 
 function post(work: WorkBooking, { items, photo, inChat }: Asked) {

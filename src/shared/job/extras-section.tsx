@@ -6,7 +6,7 @@ import { type BookingExtra, extrasOf, isPending } from '#/shared/booking/extra-m
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 import { openAddExtraSheet } from './add-extra-sheet';

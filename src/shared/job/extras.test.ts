@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { Unheard } from '#/shared/api/change';
+import { UnconfirmedChange } from '#/shared/api/change';
 import { loseAnswer, providerApp, servicemanApp, told } from '#/test-app';
 import { t, texts } from '#/ui/texts';
 
@@ -80,7 +80,7 @@ test.each([
   const lost = form.send();
   await vi.advanceTimersByTimeAsync(12_100);
   vi.useRealTimers();
-  expect(await lost).toBeInstanceOf(Unheard);
+  expect(await lost).toBeInstanceOf(UnconfirmedChange);
   backend.always(list, null);
   Object.assign(form.lines[0] ?? {}, { typedPrice: price });
   expect(await form.send()).toBe(true);

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
-import { CodeField } from '#/ui/code-field';
-import { Form } from '#/ui/form';
+import { CodeField } from '#/ui/fields/code-field';
+import { Form } from '#/ui/fields/form';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -13,7 +13,7 @@ import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
 /** Sends the customer the code, and takes it from who does the job. */
-export function askForCode(work: WorkBooking) {
+export function sendAndAskCode(work: WorkBooking) {
   const { completion } = work;
   void completion.sendBookingOTPNotification();
   if (completion.isWrongOtp) completion.setOtp('');

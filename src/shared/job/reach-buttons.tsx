@@ -7,7 +7,7 @@ import { contactOf } from '#/shared/booking/person-card';
 import { wayThere } from '#/shared/booking/service-location';
 import { openBookingChat, partnersIn } from '#/shared/chat/open-booking-chat';
 import { call, isPhone, unlessShort } from '#/shared/phone/call';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 

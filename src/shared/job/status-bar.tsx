@@ -10,17 +10,17 @@ import { daysBetween } from '#/shared/time/calendar';
 import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
+import { SelectField } from '#/ui/fields/select-field';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { SelectField } from '#/ui/select-field';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 import { askForPhoto } from './camera-button-sheet';
-import { askToFinish, mayEnd } from './may-end';
-import { mayFinish } from './may-finish';
-import { askForCode } from './otp-verification-bottom-sheet';
+import { confirmJobDone, confirmStatus } from './confirm-status';
+import { confirmUnansweredExtras } from './confirm-unanswered-extras';
+import { sendAndAskCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
 import { nextSteps } from './work-rules';
@@ -47,7 +47,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         >
           <X size={22} />
         </button>
-        <Button className="flex-1" busy={isStatusUpdating} onClick={() => askForCode(work)}>
+        <Button className="flex-1" busy={isStatusUpdating} onClick={() => sendAndAskCode(work)}>
           {t('request_for_otp')}
         </Button>
       </div>
@@ -132,14 +132,14 @@ const CancelHint = observer(function CancelHint() {
 async function goOn(work: WorkBooking) {
   const { completion, steps } = work;
   if (steps[0] === 'ongoing') return start(work);
-  if (!(await mayFinish(work))) return false;
+  if (!(await confirmUnansweredExtras(work))) return false;
   if (askForProof(work)) {
     const { bookingOtpVerification: code, serviceCompletePhotoEvidence: photos } = configuration();
-    if (code && !photos) askForCode(work);
+    if (code && !photos) sendAndAskCode(work);
     return undefined;
   }
   // Nothing else stands between a tap and the end of the job.
-  if (await askToFinish(work)) return completion.changeBookingStatus('completed');
+  if (await confirmJobDone(work)) return completion.changeBookingStatus('completed');
   completion.choose(undefined);
   return false;
 }
@@ -147,7 +147,7 @@ async function goOn(work: WorkBooking) {
 /** To the status that was chosen from the list. */
 async function moveTo(work: WorkBooking, status: BookingStatus) {
   const { completion } = work;
-  if (await mayEnd(work, status)) return completion.changeBookingStatus(status);
+  if (await confirmStatus(work, status)) return completion.changeBookingStatus(status);
   completion.choose(undefined);
   return false;
 }
@@ -170,7 +170,7 @@ async function choose(work: WorkBooking, status: BookingStatus) {
   const isTooLate = status === 'canceled' && work.booking?.bookingStatus === 'ongoing';
   if (isTooLate) showMessage(t('too_late_to_cancel'), { type: 'info' });
   else if (status !== 'completed') work.completion.choose(status);
-  else if (await mayFinish(work)) askForProof(work);
+  else if (await confirmUnansweredExtras(work)) askForProof(work);
 }
 
 /** What is needed to complete a booking is asked for at once. True when there is something. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { providerApp, servicemanApp } from '#/test-app';
 
-import { WorkBooking, workOn } from './work-booking';
+import { WorkBooking, workBookingFor } from './work-booking';
 import { mayEdit, nextSteps } from './work-rules';
 
 const all = { cancel: true, edit: true };
@@ -65,7 +65,7 @@ test.each([
 test('a date of a series is found by those who take it for any booking', async () => {
   const { backend } = await providerApp();
   const date = backend.state.bookings.first((one) => one.series_id !== null);
-  const work = workOn({ bookingId: date?.id });
+  const work = workBookingFor({ bookingId: date?.id });
   await work?.load();
   expect(work?.kind).toBe('occurrence');
   expect(work?.ids.occurrenceId).toBe(date?.id);

@@ -3,12 +3,12 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { currentServiceman } from '#/shared/booking/current-serviceman';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
-import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
+import { bookingPath, findBooking } from '#/shared/booking/get-booking';
 import { awaitsTransfer, cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
-import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
@@ -27,7 +27,7 @@ const Assigned = record({
 /** Where the work is there may be no network: what was loaded last is kept. */
 class BookingDetailsRepo extends DataSyncRepo {
   getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
-    return this.fetchData(bookingAddress(kind, id), source);
+    return this.fetchData(bookingPath(kind, id), source);
   }
 }
 
@@ -73,7 +73,7 @@ export class WorkBooking extends ShownBooking {
   /** Nobody will come: no one was sent, or he doesn't work any more. Who has begun is there, or somebody else is. */
   get lacksServiceman() {
     const { booking } = this;
-    return booking?.bookingStatus === 'accepted' && !whoWasSent(booking);
+    return booking?.bookingStatus === 'accepted' && !currentServiceman(booking);
   }
 
   /** What whoever does the job still takes in cash. */
@@ -126,7 +126,7 @@ interface Ids {
 }
 
 /** The booking that a page's address names. */
-export function workOn({ bookingId, subBookingId }: Ids) {
+export function workBookingFor({ bookingId, subBookingId }: Ids) {
   if (subBookingId) return new WorkBooking('occurrence', subBookingId);
   return bookingId ? new WorkBooking('regular', bookingId) : undefined;
 }

@@ -7,7 +7,7 @@ import { HistoryStatus } from '#/shared/booking/history-status';
 import { PaidChip } from '#/shared/booking/payment-facts';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { Fact } from '#/ui/fact';
+import { Fact } from '#/ui/lists/fact';
 import { t } from '#/ui/texts';
 
 /** How far a booking is, and how it came there. */

@@ -1,7 +1,7 @@
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
-import { dueAt, isLate } from '#/shared/booking/due';
 import { awaitsTransfer, cashDueOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
@@ -21,7 +21,7 @@ export function workNow(whole: BookingDetailsContent) {
     case 'canceled':
       return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
-      const visit = dueAt(booking);
+      const visit = startTimeOf(booking);
       // Whoever takes it now has to agree on another time.
       return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }
@@ -32,7 +32,7 @@ export function workNow(whole: BookingDetailsContent) {
 }
 
 function startOf(booking: RepeatBooking) {
-  const due = dueAt(booking);
+  const due = startTimeOf(booking);
   // Who wants it at once has chosen no time: that of the order would stand beside another one.
   const isAtOnce = due && !isLate(due) && due > (readWallClock(booking.serviceSchedule) ?? due);
   return isAtOnce ? t('asap') : startInWords(due);

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
 import { Button } from '#/ui/button';
-import { Choice } from '#/ui/choice';
+import { Choice } from '#/ui/fields/choice';
 import { showMessage } from '#/ui/messages';
 import { t, texts } from '#/ui/texts';
 import { word } from '#/ui/words';

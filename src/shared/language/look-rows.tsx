@@ -2,8 +2,8 @@ import { Languages, Moon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { toggleTheme } from '#/shared/start/dark-theme';
-import { Row } from '#/ui/rows';
-import { Switch } from '#/ui/switch';
+import { Switch } from '#/ui/fields/switch';
+import { Row } from '#/ui/lists/rows';
 import { t, texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 

@@ -2,7 +2,7 @@ import { LocateFixed, Minus, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 
 import { closestZoom, type MapCamera } from './map-camera';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 
 import type { MapCamera } from './map-camera';
 

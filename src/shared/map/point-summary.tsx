@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { MapPoint, PlaceInZone } from '#/shared/place/map-point';
 import { Button } from '#/ui/button';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t, type TextKey } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -1,4 +1,4 @@
-import { westernDigits } from '#/ui/western-digits';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 import { PriceConverter } from './price-converter';
 

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { Connector } from '#/ui/connector';
+import { Connector } from '#/ui/lists/connector';
 
 import { changeOf, type TransactionData } from './transaction-model';
 

@@ -7,9 +7,9 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { type Of, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
 import { showDay, showTime } from '#/shared/time/show';
-import { MoreList } from '#/ui/more-list';
-import { Picture } from '#/ui/picture';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { MoreList } from '#/ui/lists/more-list';
+import { Picture } from '#/ui/pictures/picture';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 /** What the business tells everybody. */
 export const NotificationData = record({

@@ -4,12 +4,12 @@ import { useState } from 'react';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { Choice } from '#/ui/choice';
-import { Form } from '#/ui/form';
+import { Choice } from '#/ui/fields/choice';
+import { Form } from '#/ui/fields/form';
+import type { Option } from '#/ui/fields/option';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import type { Option } from '#/ui/option';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 /** A way to pay online as the user reads it. */

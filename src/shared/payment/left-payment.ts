@@ -18,6 +18,6 @@ export function endLeftPayment({ isAtFirstPage = false } = {}) {
   // Who went on to something else isn't asked any more.
   if (!isNative && note.pages?.at(-1) !== navigator.address) return;
   // At once: a tapped notification may open something above them.
-  if (isNative && isAtFirstPage && note.pages?.length) navigator.reopen(note.pages);
+  if (isNative && isAtFirstPage && note.pages?.length) navigator.openStack(note.pages);
   void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });
 }

@@ -84,5 +84,5 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
 
 /** Shows the pages again from which the payment page was opened. On a phone they still show. */
 export function showPagesBefore({ pages = [] }: PaymentNote) {
-  if (pages.length > 0) navigator.reopen(pages);
+  if (pages.length > 0) navigator.openStack(pages);
 }

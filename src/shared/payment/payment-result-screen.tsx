@@ -7,10 +7,10 @@ import { network } from '#/platform/network';
 import { pause } from '#/platform/pause';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
-import { LoadingView } from '#/ui/status-views';
+import { EmptyView } from '#/ui/status/empty-view';
+import { LoadingView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 
 import { paymentNote } from './payment-note';

@@ -1,7 +1,7 @@
 import { openOutside } from '#/platform/links';
+import { westernDigits } from '#/ui/fields/western-digits';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
-import { westernDigits } from '#/ui/western-digits';
 
 export const isPhone = (contact = '') => /\d/.test(westernDigits(contact)) && !contact.includes('@');
 

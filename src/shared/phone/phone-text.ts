@@ -1,4 +1,4 @@
-import { westernDigits } from '#/ui/western-digits';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 /** "+880 1711-000001", "01711-000001": in the groups in which people say it. Other countries' numbers stay as they are. */
 export const phoneText = (phone: string) =>

@@ -6,7 +6,7 @@ import {
 } from 'libphonenumber-js/mobile';
 
 import { isEmail } from '#/shared/form/email';
-import { westernDigits } from '#/ui/western-digits';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 export interface Phone {
   /** "+8801712345678": what the server gets; empty when the text is no number. */

@@ -1,9 +1,9 @@
 import { MapPinOff, SatelliteDish } from 'lucide-react';
 
 import { currentPosition, permissionSettings, type Position } from '#/platform/position';
-import { behindLoaderOrBack } from '#/ui/behind-loader';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
+import { behindLoaderOrBack } from '#/ui/panels/behind-loader';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -2,7 +2,7 @@ import { MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { SuggestField } from '#/ui/suggest-field';
+import { SuggestField } from '#/ui/fields/suggest-field';
 import { t } from '#/ui/texts';
 
 import type { Suggestion } from './place-models';

@@ -1,8 +1,8 @@
 import { observable, observableRef } from 'mobx';
 
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { DebounceHelper } from '#/shared/time/debounce';
-import { searchText } from '#/ui/search-text';
+import { searchText } from '#/ui/fields/search-text';
 
 import type { Suggestion } from './place-models';
 import type { Places } from './places';
@@ -47,8 +47,8 @@ export class PlaceSearch {
     const found = await this.places.searchLocation(searchText(this.text));
     if (mine !== this.latest) return;
     this.isSearching = false;
-    this.failed = found instanceof Refusal;
-    this.reason = found instanceof Refusal ? found.reason : undefined;
-    this.suggestions = found instanceof Refusal ? undefined : found;
+    this.failed = found instanceof ReadFailure;
+    this.reason = found instanceof ReadFailure ? found.reason : undefined;
+    this.suggestions = found instanceof ReadFailure ? undefined : found;
   }
 }

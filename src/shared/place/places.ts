@@ -1,6 +1,6 @@
 import type { Position } from '#/platform/position';
 import { succeeded } from '#/shared/api/answer';
-import { ask, type Refusal } from '#/shared/api/ask';
+import { ask, type ReadFailure } from '#/shared/api/ask';
 import { path } from '#/shared/api/path';
 import type { Headers, RequestClient } from '#/shared/api/request-client';
 import { isObject, many } from '#/shared/records/record';
@@ -45,7 +45,7 @@ export class Places {
   }
 
   /** What a text may mean. */
-  searchLocation(text: string): Promise<readonly Suggestion[] | Refusal> {
+  searchLocation(text: string): Promise<readonly Suggestion[] | ReadFailure> {
     const request = this.client.getData(
       path`/api/v1/customer/config/place-api-autocomplete?search_text=${text}`,
     );

@@ -4,7 +4,7 @@ import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import type { ProviderOfferData } from './provider-offer-model';

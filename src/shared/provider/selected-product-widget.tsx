@@ -1,7 +1,7 @@
 import { UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { RatingFigure } from '#/ui/rating';
 
 import type { ProviderData } from './provider-model';

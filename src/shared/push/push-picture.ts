@@ -5,7 +5,7 @@ import type { PushMessage } from '#/platform/push';
 import { encodeSegment } from '#/ui/page';
 
 /** A notification is worth more than its picture. */
-const patience = 5000;
+const pictureTimeout = 5000;
 
 /** The whole address of a message's picture, once it is sure that there is one. */
 export async function pictureOf({ data }: PushMessage): Promise<string | undefined> {
@@ -20,5 +20,5 @@ export async function pictureOf({ data }: PushMessage): Promise<string | undefin
     () => picture.src,
     () => undefined,
   );
-  return Promise.race([loaded, pause(patience)]);
+  return Promise.race([loaded, pause(pictureTimeout)]);
 }

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
-import { EmptyView } from '#/ui/empty-view';
-import { type GrowingList, MoreList } from '#/ui/more-list';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { type GrowingList, MoreList } from '#/ui/lists/more-list';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import type { Review } from './review-model';

@@ -9,9 +9,9 @@ import { side } from '#/shared/side/side';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { ClippedText } from '#/ui/clipped-text';
-import { Connector } from '#/ui/connector';
+import { Connector } from '#/ui/lists/connector';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { Rating } from '#/ui/rating';
 import { digits, t } from '#/ui/texts';
 

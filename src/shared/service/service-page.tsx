@@ -4,9 +4,9 @@ import type { ReactNode } from 'react';
 import { Html } from '#/shared/html/html';
 import { RatingSummary } from '#/shared/review/rating-summary';
 import type { ReviewList } from '#/shared/review/review-list';
-import { Expandable } from '#/ui/expandable';
-import { Skeleton } from '#/ui/skeleton';
-import { TabPages } from '#/ui/tab-pages';
+import { Expandable } from '#/ui/lists/expandable';
+import { Skeleton } from '#/ui/status/skeleton';
+import { TabPages } from '#/ui/tabs/tab-pages';
 import { t } from '#/ui/texts';
 
 import type { Faqs, Service } from './service-model';

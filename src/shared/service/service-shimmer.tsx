@@ -1,4 +1,4 @@
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 
 const Price = () => (
   <div className="mt-auto pt-1">

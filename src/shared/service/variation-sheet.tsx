@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { Stepper } from '#/ui/fields/stepper';
 import type { PanelOptions } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
-import { Stepper } from '#/ui/stepper';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 
 interface Offered {

@@ -9,7 +9,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { change, isChanging, whenDone } from '#/shared/api/change';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { customerApp, startApp } from '#/test-app';
-import { Left } from '#/ui/left';
+import { Abandoned } from '#/ui/abandoned';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
@@ -40,7 +40,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
 
   signedOut();
   late.release();
-  await expect(answered).rejects.toThrow(Left);
+  await expect(answered).rejects.toThrow(Abandoned);
   expect(session.isLoggedIn).toBe(false);
   expect(savedAddress.read()).toEqual({ ...place, contactPersonName: '', contactPersonNumber: '' });
   expect(notes.filter((key) => preferences.has(key))).toEqual([]);

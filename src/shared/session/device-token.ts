@@ -62,7 +62,7 @@ export function leaveAccount({ ranOut = false }: End = {}) {
   // Without a network the server goes on sending here until there is one, and after a token that has ended for good.
   void told.then((answer) => {
     if (succeeded(answer)) return morvanePush.toldToLeave();
-    if (!answer.isFailure) return void morvanePush.leaveBehind();
+    if (!answer.isOutage) return void morvanePush.leaveBehind();
     const stop = onConnectivity((online) => {
       if (!online) return;
       stop();

@@ -5,7 +5,7 @@ import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { type Headers, RequestClient } from '#/shared/api/request-client';
 import { flag, isObject, record, text } from '#/shared/records/record';
-import { forgetStill } from '#/shared/start/still';
+import { forgetStill } from '#/shared/start/home-snapshot';
 
 import type { Role } from './opening';
 import {

@@ -135,10 +135,10 @@ export function side(): Side {
 /** The business's settings that all sides have, as they are now; without any before the first ones have come. */
 export const configuration = (): BaseConfiguration => current?.settings().content ?? {};
 
-const patience = 5000;
+const configurationTimeout = 5000;
 
 /** Says whether the configuration is here, as soon as it is, or is not to be waited for any longer. */
 export async function configured() {
-  await Promise.race([side().settings().untilConfigured(), pause(patience)]);
+  await Promise.race([side().settings().untilConfigured(), pause(configurationTimeout)]);
   return Object.keys(configuration()).length > 0;
 }

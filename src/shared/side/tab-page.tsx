@@ -4,13 +4,13 @@ import { type ReactNode, useEffect } from 'react';
 
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
-import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
 import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import type { PageOf } from '#/ui/page';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
+import { BottomTabs, TabContent } from '#/ui/tabs/bottom-tabs';
 import { t, type TextKey } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -57,7 +57,7 @@ export const TabPage = observer(function TabPage({
 
   const open = (next: number) => {
     onOpen?.(next, place);
-    navigator.rename(layer, root({ pageIndex: next }));
+    navigator.setAddress(layer, root({ pageIndex: next }));
   };
   usePressAgain({
     before: () => {
@@ -93,6 +93,6 @@ export const TabPage = observer(function TabPage({
 export function openTab(root: Root, pageIndex: number) {
   const { topPage } = navigator;
   const address = root({ pageIndex });
-  if (topPage && root.in(topPage.address ?? '')) navigator.rename(topPage, address);
+  if (topPage && root.in(topPage.address ?? '')) navigator.setAddress(topPage, address);
   else navigator.to(address);
 }

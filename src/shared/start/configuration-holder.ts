@@ -8,7 +8,7 @@ import { isOutdated } from '#/shared/configuration/version';
 import { navigator } from '#/ui/navigator';
 import { readAddress } from '#/ui/page';
 
-import { forgetStill } from './still';
+import { forgetStill } from './home-snapshot';
 
 interface Model {
   readonly content?: BaseConfiguration | undefined;

@@ -1,6 +1,6 @@
 import { preferences } from '#/platform/preferences';
 
-import { markNow, stillKey } from './still';
+import { markNow, stillKey } from './home-snapshot';
 
 /** Leaves what the window shows for the next start. */
 export function keepStill(page: Element) {

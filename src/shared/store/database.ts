@@ -24,7 +24,7 @@ type Operations = Pick<AppDatabase, Operation>;
 /** On a first visit the store opens when the first screen has long been drawn. */
 const firstVisitPause = 3000;
 /** A store that is slower than this doesn't hold up the fresh answer. */
-const patience = 2000;
+const storeTimeout = 2000;
 
 /** The stored answers as the app sees them. It costs nobody an answer when they can't be read or written. */
 class Store {
@@ -33,7 +33,7 @@ class Store {
   async getCacheResponseById(request: StoredRequest): Promise<CacheResponseData | undefined> {
     if (!preferences.flag(filledKey)) return undefined;
     const stored = this.run(request, (database) => database.getCacheResponseById(request));
-    return Promise.race([stored, pause(patience)]);
+    return Promise.race([stored, pause(storeTimeout)]);
   }
 
   async insertOrUpdate(request: StoredRequest, header: string, response: string) {

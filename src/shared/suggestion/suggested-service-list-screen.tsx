@@ -4,12 +4,12 @@ import { useState } from 'react';
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { Screen } from '#/ui/screen';
-import { Skeletons } from '#/ui/skeleton';
-import { StatusChip } from '#/ui/status-chip';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeletons } from '#/ui/status/skeleton';
+import { StatusChip } from '#/ui/status/status-chip';
 import { digits, t, translate } from '#/ui/texts';
 
 import { SuggestServiceController } from './suggest-service-controller';

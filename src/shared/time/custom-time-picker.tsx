@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/shared/side/side';
+import { TimeField, type TimeFieldProps, TimeWheels, type TimeWheelsProps } from '#/ui/fields/time-field';
 import { t } from '#/ui/texts';
-import { TimeField, type TimeFieldProps, TimeWheels, type TimeWheelsProps } from '#/ui/time-field';
 
 import { showTime } from './show';
 

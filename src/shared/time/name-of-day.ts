@@ -1,6 +1,6 @@
 import { clock } from '#/platform/clock';
+import { timeInWords } from '#/ui/fields/time-in-words';
 import { t, texts } from '#/ui/texts';
-import { timeInWords } from '#/ui/time-in-words';
 
 import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';

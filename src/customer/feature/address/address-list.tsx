@@ -6,7 +6,7 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 interface AddressListProps {
   /** Draws one address. */

@@ -8,10 +8,10 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { AddressList } from './address-list';

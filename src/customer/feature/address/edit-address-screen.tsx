@@ -7,7 +7,7 @@ import { readJson } from '#/platform/json';
 import { tabMemory } from '#/platform/tab-memory';
 import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { whenDone } from '#/shared/api/change';
 import { useDraft } from '#/shared/form/use-draft';
 import { morvaneSession } from '#/shared/session/session';
@@ -31,7 +31,7 @@ const placeKey = 'edited_place';
 /** Null once it is gone from the address book. */
 async function entryNow(id: string) {
   const list = await find(LocationController).askForAddresses();
-  return list instanceof Refusal ? list : (list.find((one) => one.id === id) ?? null);
+  return list instanceof ReadFailure ? list : (list.find((one) => one.id === id) ?? null);
 }
 
 function placeOf({ data }: EditAddressScreenProps) {
@@ -49,7 +49,7 @@ export default observer(function EditAddressScreen(props: EditAddressScreenProps
   const [place] = useState(() => (id && morvaneSession.isLoggedIn ? undefined : placeOf(props)));
   const begin = async () => {
     const address = place ?? (await entryNow(id ?? ''));
-    if (!address || address instanceof Refusal) return address;
+    if (!address || address instanceof ReadFailure) return address;
     edited.current = address;
     return openAddressForm(address, fromCheckout);
   };

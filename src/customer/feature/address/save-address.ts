@@ -23,7 +23,7 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   // Neither a place from the map stands there, nor that of a post, which has an id of its own.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
-    locations.follow(changed);
+    locations.updateCopies(changed);
     locations.selectedAddress = changed;
     return true;
   }

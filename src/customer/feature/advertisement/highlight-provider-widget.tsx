@@ -10,9 +10,9 @@ import {
   AdvertisementVideoPromotionWidget,
 } from '#/shared/advertisement/advertisement-card';
 import type { Advertisement } from '#/shared/advertisement/advertisement-model';
-import { Carousel } from '#/ui/carousel';
+import { Carousel } from '#/ui/lists/carousel';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { AdvertisementController } from './advertisement-controller';

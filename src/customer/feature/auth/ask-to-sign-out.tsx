@@ -1,6 +1,6 @@
 import { Images } from '#/customer/images';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -90,7 +90,7 @@ export class AuthController {
     /** Whoever can sign in has registered, now or with an earlier try. */
     const canSignIn = async () => {
       signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
-      return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
+      return signIn.isOutage ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
     };
     const send = (_?: unknown, earlier?: unknown) => {
       const sent = this.repo.registration(body, more);
@@ -98,8 +98,8 @@ export class AuthController {
       return change(sent, {
         codes: ['registration_200'],
         // After a clear refusal the phone is somebody else's: a sign-in there would count as a wrong password.
-        isDone: async () => (earlier || (await sent).isFailure ? canSignIn() : false),
-        done: t('registration_200'),
+        isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
+        doneText: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
           // Refusals of phone and e-mail stand under their fields.
@@ -187,7 +187,7 @@ export class AuthController {
     unfinished.keep(unansweredKey, phone);
     const request = this.repo.registerWithSocialMedia(customer, more);
     const refused = await this.join(request, phone, { ...way, asked: 'phone', isTheirs: isTriedAgain });
-    if (!(await request).isFailure) unfinished.forget(unansweredKey);
+    if (!(await request).isOutage) unfinished.forget(unansweredKey);
     return refused;
   }
 
@@ -286,5 +286,5 @@ function openAfterSignIn(redirect: string | undefined) {
   const wanted = validRedirect(redirect) ?? '/';
   const home = pages.home({});
   const opened = wanted === '/' ? [home] : pages.home.in(wanted) ? [wanted] : [home, wanted];
-  navigator.reopen(savedAddress.read() ? opened : opened.slice(-1));
+  navigator.openStack(savedAddress.read() ? opened : opened.slice(-1));
 }

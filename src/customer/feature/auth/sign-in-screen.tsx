@@ -16,12 +16,12 @@ import { FormValidation } from '#/shared/form/form-validation';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { readIdentity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
-import { CheckBox } from '#/ui/check-box';
-import { Form } from '#/ui/form';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Form } from '#/ui/fields/form';
+import { IdentityField, looksLikePhone, PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';

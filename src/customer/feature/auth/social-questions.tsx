@@ -5,12 +5,12 @@ import { Images } from '#/customer/images';
 import { signInWithSocialMedium, type SocialAccount, type SocialMedium } from '#/platform/social-sign-in';
 import { StringParser } from '#/shared/form/string-parser';
 import { Button } from '#/ui/button';
+import { pickOption } from '#/ui/fields/select-field';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { richText } from '#/ui/rich-text';
-import { pickOption } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

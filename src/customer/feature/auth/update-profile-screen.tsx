@@ -14,11 +14,11 @@ import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { showMessage } from '#/ui/messages';
-import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
-import { Carousel } from '#/ui/carousel';
-import { Picture } from '#/ui/picture';
+import { Carousel } from '#/ui/lists/carousel';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { BannerController } from './banner-controller';

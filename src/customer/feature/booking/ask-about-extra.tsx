@@ -13,12 +13,12 @@ import {
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { CuExtraController } from './cu-extra-controller';

@@ -4,7 +4,7 @@ import { changeOnYes } from '#/shared/api/change-on-yes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { cancelDateQuestion } from '#/shared/booking/cancel-date';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
-import { behindLoader } from '#/ui/behind-loader';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 

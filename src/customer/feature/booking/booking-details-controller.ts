@@ -24,7 +24,7 @@ export class BookingDetailsController {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId } },
       isDone: () => isCanceled('regular', bookingId),
-      done: t('booking_cancelled_successfully'),
+      doneText: t('booking_cancelled_successfully'),
     });
   }
 
@@ -33,7 +33,7 @@ export class BookingDetailsController {
     return change(this.repo.subBookingCancel(bookingId), {
       about: { booking: { bookingId } },
       isDone: () => isCanceled('occurrence', bookingId),
-      done: t('date_is_canceled'),
+      doneText: t('date_is_canceled'),
     });
   }
 

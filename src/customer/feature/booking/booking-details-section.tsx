@@ -4,11 +4,11 @@ import { observer } from 'mobx-react-lite';
 import { BookingInfo } from '#/shared/booking/booking-head';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingSummeryWidget } from '#/shared/booking/booking-summary';
+import { currentServiceman } from '#/shared/booking/current-serviceman';
 import { CustomerInfo, ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
 import { BookingPhotoEvidence } from '#/shared/booking/photo-evidence';
 import { BookingServiceLocation } from '#/shared/booking/service-location';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
-import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
@@ -34,7 +34,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
 }: SectionProps) {
   const { kind } = shown;
   const { provider, evidencePhotosFullPath } = booking;
-  const serviceman = whoWasSent(booking);
+  const serviceman = currentServiceman(booking);
   const may = mayDo(booking, kind);
   const head = (
     <>

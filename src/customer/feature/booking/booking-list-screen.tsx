@@ -7,11 +7,11 @@ import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

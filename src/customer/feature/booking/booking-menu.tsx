@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { MenuButton } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 

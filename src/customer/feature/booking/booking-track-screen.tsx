@@ -7,15 +7,15 @@ import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 import { navigator } from '#/ui/navigator';
-import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { TextField } from '#/ui/text-field';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 

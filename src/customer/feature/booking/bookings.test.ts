@@ -3,11 +3,11 @@ import { expect, test, vi } from 'vitest';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { network } from '#/platform/network';
 import { savedAddress } from '#/shared/address/saved-address';
+import { currentServiceman } from '#/shared/booking/current-serviceman';
 import { isPending } from '#/shared/booking/extra-model';
 import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
-import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -257,6 +257,6 @@ test.each([
   (bookingStatus, isActive, next, id) => {
     const repeats = next && [{ bookingStatus: 'completed' as const }, { bookingStatus: next }];
     const serviceman = { user: { id: 'm', isActive } };
-    expect(whoWasSent({ bookingStatus, serviceman, repeats })?.user?.id).toBe(id);
+    expect(currentServiceman({ bookingStatus, serviceman, repeats })?.user?.id).toBe(id);
   },
 );

@@ -64,7 +64,7 @@ export class CuExtraController {
     return change(sent, {
       about: { booking: { bookingId } },
       isDone: () => whether(ask(this.repo.getExtras(bookingId), extraList.read), isSo),
-      done: t(`cu_extra_${status}`),
+      doneText: t(`cu_extra_${status}`),
     });
   }
 }

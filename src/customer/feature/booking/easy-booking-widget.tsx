@@ -8,11 +8,11 @@ import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { morvaneSession } from '#/shared/session/session';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
+import { Shelf } from '#/ui/lists/shelf';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Shelf } from '#/ui/shelf';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
 import type { EasyReBooking } from './easy-re-booking-model';

@@ -4,7 +4,7 @@ import { dueOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
-import { behindLoader } from '#/ui/behind-loader';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { t } from '#/ui/texts';
 
 /** What tells the payment page which booking is paid, and the app what follows. */

@@ -10,8 +10,8 @@ import { dueOf, hasToldOfTransfer } from '#/shared/booking/money';
 import { PaymentCard } from '#/shared/booking/payment-card';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 import { isOwn } from './may-do';

@@ -7,9 +7,9 @@ import { FormerPrice } from '#/shared/money/former-price';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { amount, flag01, many, type Of, record, text } from '#/shared/records/record';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -4,13 +4,13 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/customer/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
+import { currentServiceman } from '#/shared/booking/current-serviceman';
 import { openInvoice } from '#/shared/booking/invoice';
 import { ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
 import { SeriesDates } from '#/shared/booking/series-dates';
 import { SeriesDetails } from '#/shared/booking/series-details';
-import { whoWasSent } from '#/shared/booking/who-was-sent';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { MenuButton } from '#/ui/panels/menu';
 import { digits, t } from '#/ui/texts';
 
 import { askToCancel } from './ask-to-cancel';
@@ -52,7 +52,7 @@ export const seriesTabs = (pageOf = ownPage): readonly BookingTab[] => [
 
 const People = ({ booking }: { booking: BookingDetailsContent }) => {
   const { provider } = booking;
-  const serviceman = whoWasSent(booking);
+  const serviceman = currentServiceman(booking);
   return (
     <>
       {provider && <ProviderInfo provider={provider} />}

@@ -4,7 +4,7 @@ import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
@@ -12,8 +12,8 @@ import type { ServiceType } from '#/shared/booking/service-type-filter';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
-import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -108,7 +108,7 @@ export class ServiceBookingController {
     { id = '' }: Earlier,
   ) {
     const booking = await behindLoader(askForBooking('regular', id));
-    const lines = booking instanceof Refusal ? [] : (booking.detail ?? []);
+    const lines = booking instanceof ReadFailure ? [] : (booking.detail ?? []);
     return services.map((one) => ({
       ...one,
       service: lines.find(({ serviceId }) => serviceId === one.serviceId)?.service,

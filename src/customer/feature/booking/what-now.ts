@@ -1,10 +1,10 @@
 import { configuration } from '#/customer/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueAt, isLate } from '#/shared/booking/due';
 import { extrasOf, isPending } from '#/shared/booking/extra-model';
 import { paymentsOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
+import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
@@ -87,7 +87,7 @@ export function refundText(booking: BookingDetailsContent, key: 'now_refunded' |
 }
 
 const visitOf = (booking: BookingDetailsContent) =>
-  dueAt(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
 
 /** Leads to the question about extra work, which a small phone shows only further down. */
 const extraText = (booking: BookingDetailsContent) =>

@@ -1,16 +1,21 @@
 import { observer } from 'mobx-react-lite';
 
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { whoWasSent } from '#/shared/booking/who-was-sent';
+import { currentServiceman } from '#/shared/booking/current-serviceman';
 import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 
 /** Who does the job, as soon as that is known. */
 export const WhoComes = observer(function WhoComes({ booking }: { booking: BookingDetailsContent }) {
   const { provider, bookingStatus } = booking;
   if (!provider || bookingStatus === 'pending' || bookingStatus === 'canceled') return null;
-  const { firstName = '', lastName = '', phone, profileImageFullPath } = whoWasSent(booking)?.user ?? {};
+  const {
+    firstName = '',
+    lastName = '',
+    phone,
+    profileImageFullPath,
+  } = currentServiceman(booking)?.user ?? {};
   const person = `${firstName} ${lastName}`.trim();
   const name = person || provider.companyName;
   return (

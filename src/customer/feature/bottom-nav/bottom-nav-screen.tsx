@@ -10,12 +10,12 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
-import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
 import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
+import { BottomTabs, TabContent } from '#/ui/tabs/bottom-tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -82,7 +82,7 @@ export default observer(function BottomNavScreen({
   // Once for each move: neither another tab nor a reload asks again.
   useEffect(() => {
     if (!previous) return;
-    navigator.rename(layer, pages.home({}));
+    navigator.setAddress(layer, pages.home({}));
     if (showDialog && savedAddress.read()?.availableServiceCount === 0)
       void import('#/customer/feature/home/service-not-available-dialog').then(async (dialog) => {
         await when(() => layer.isOnTop);
@@ -92,7 +92,7 @@ export default observer(function BottomNavScreen({
 
   const show = (next: BnbItem) => {
     setItem(next);
-    navigator.rename(layer, pages.home({ page: wordOf(next) }));
+    navigator.setAddress(layer, pages.home({ page: wordOf(next) }));
   };
   const open = (next: BnbItem) => {
     if (mayOpen(next)) show(next);

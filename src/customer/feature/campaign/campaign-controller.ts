@@ -8,9 +8,9 @@ import { Discount } from '#/shared/service/discount-model';
 import { ServiceTypesModel } from '#/shared/service/service-model';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
-import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -1,5 +1,5 @@
 import { Images } from '#/customer/images';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { t, type TextKey } from '#/ui/texts';
 
 /** A cart holds services of one kind. True once the customer agreed and `replace` is through. */

@@ -149,7 +149,7 @@ export class CartController {
     const now = Cart.fromJson(answer.content);
     if (now.cart) this.cart.set(now);
     // Another phone may have changed the cart.
-    else if (outcome === false && !answer.isFailure) await this.getCartListFromServer();
+    else if (outcome === false && !answer.isOutage) await this.getCartListFromServer();
     else await whenDone(outcome, () => this.getCartListFromServer());
     this.changingLine = undefined;
     const [left] = this.cartList;
@@ -360,7 +360,7 @@ export class CartController {
     const isOld = this.cartList.every((line) => lines.some(isLike(line)));
     const missing = isOld ? lines.filter((line) => !this.inCart(line)) : [];
     const answer = await untilOneFails(this.additions(missing));
-    if (answer.isFailure) return false;
+    if (answer.isOutage) return false;
     displacedLines.forget();
     if (!succeeded(answer)) ApiChecker.checkApi(answer);
     return missing.length > 0;

@@ -4,12 +4,12 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { variantOf } from '#/shared/booking/variant';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { confirm } from '#/ui/confirm';
+import { Stepper } from '#/ui/fields/stepper';
+import { SwipeRow } from '#/ui/lists/swipe-row';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { confirm } from '#/ui/panels/confirm';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Stepper } from '#/ui/stepper';
-import { SwipeRow } from '#/ui/swipe-row';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

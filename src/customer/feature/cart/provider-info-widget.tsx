@@ -8,7 +8,7 @@ import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { readTimeOfDay } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -4,7 +4,7 @@ import type { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import type { CategoryModel } from '#/shared/service/category-model';
-import { Skeletons } from '#/ui/skeleton';
+import { Skeletons } from '#/ui/status/skeleton';
 
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 

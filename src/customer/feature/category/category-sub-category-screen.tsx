@@ -7,10 +7,10 @@ import type { CategoryModel } from '#/shared/service/category-model';
 import { useLayer } from '#/ui/layer';
 import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';
@@ -38,7 +38,7 @@ export default observer(function CategorySubCategoryScreen({ slug, index = '0' }
 
   const choose = (category: CategoryModel, position: number) => {
     setShown(category.slug ?? '');
-    navigator.rename(layer, categoryPage(category, position));
+    navigator.setAddress(layer, categoryPage(category, position));
   };
   const isServed = savedAddress.read()?.availableServiceCount !== 0;
   return (

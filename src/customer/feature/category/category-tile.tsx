@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import type { CategoryModel } from '#/shared/service/category-model';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
-import { Skeleton } from '#/ui/skeleton';
+import { Picture } from '#/ui/pictures/picture';
+import { Skeleton } from '#/ui/status/skeleton';
 
 interface CategoryTileProps {
   category: CategoryModel;

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
 import { pages } from '#/customer/pages';
+import { Shelf } from '#/ui/lists/shelf';
 import { find } from '#/ui/registry';
-import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';

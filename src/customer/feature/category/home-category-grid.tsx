@@ -6,7 +6,7 @@ import type { CategoryModel } from '#/shared/service/category-model';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';

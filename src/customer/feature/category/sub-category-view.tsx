@@ -5,8 +5,8 @@ import { pages } from '#/customer/pages';
 import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
+import { Row, Rows, RowSkeletons } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';

@@ -8,9 +8,9 @@ import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { houselessKey } from '#/shared/session/account';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 /**
@@ -29,7 +29,7 @@ export async function askForHouse(address: AddressModel) {
 const HouseForm = observer(function HouseForm({ address }: { address: AddressModel }) {
   const layer = useLayer<boolean>();
   const begun = { house: '', street: address.street ?? '', floor: address.floor ?? '' };
-  const draft = useDraft(`house at ${address.address}`, () => new Fields(begun), { isBrief: true });
+  const draft = useDraft(`house at ${address.address}`, () => new Fields(begun), { endsWithPage: true });
   const save = ({ values }: Fields<typeof begun>) => {
     const { house, street, floor } = values;
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };

@@ -1,6 +1,6 @@
 import { Images } from '#/customer/images';
 import { StringParser } from '#/shared/form/string-parser';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 /** Offers a guest whose booking made an account to verify its number at once; `verify` sends the code. */

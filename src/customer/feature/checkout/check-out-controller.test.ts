@@ -474,7 +474,7 @@ test('a guest whose payment is refused for an empty cart sees what another tab h
 test('what became of a payment that was left is told once, also where the checkout is not open', async () => {
   const { backend, checkout } = await start();
   checkoutDraft.keep({ ...checkout.draft, isSent: true });
-  navigator.reopen([pages.home({})]);
+  navigator.openStack([pages.home({})]);
   const left = () => afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
   backend.always('/api/v1/customer/cart/list', { fail: true });
   await left();
@@ -504,7 +504,7 @@ test.each<[string, number | undefined, TextKey | undefined]>([
   const tap = () => new CheckOutController('payment').proceed();
   const comeBack = () => afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
   for (const look of [tap, comeBack]) {
-    navigator.reopen(['/cart', '/checkout']);
+    navigator.openStack(['/cart', '/checkout']);
     checkoutDraft.keep({ ...checkout.draft, isSent: true, sentAt });
     // oxlint-disable-next-line no-await-in-loop
     await look();

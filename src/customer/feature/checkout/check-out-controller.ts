@@ -69,7 +69,7 @@ export class CheckOutController extends Checkout {
 
   get draft() {
     return {
-      ...this.said,
+      ...this.draftFields,
       here: this.locations.getUserAddress(),
       lines: this.cart.cartList.flatMap(({ id }) => id ?? []),
       serviceLocation: this.locations.serviceLocationType,
@@ -81,7 +81,7 @@ export class CheckOutController extends Checkout {
     };
   }
 
-  private get cartNow() {
+  private get cartFingerprint() {
     const lines = this.cart.cartList.map(({ serviceId, variantKey, quantity, provider }) =>
       [serviceId, variantKey, quantity, provider?.id].join(' '),
     );
@@ -130,8 +130,8 @@ export class CheckOutController extends Checkout {
     const { step } = this;
     const shown = this.payment.shares;
     if (this.order.isOpen && (await this.order.settle()) !== false) return;
-    if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
-    if (this.step === 'payment' && this.confirmedCart !== this.cartNow) {
+    if ((await this.reportFirstProblem()) || here.isLeft || this.step !== step) return;
+    if (this.step === 'payment' && this.confirmedCart !== this.cartFingerprint) {
       this.step = 'orderDetails';
       // This page doesn't name the provider, the cart does.
       const look = { label: t('cart'), run: () => void navigator.to(pages.cart({})) };
@@ -140,21 +140,21 @@ export class CheckOutController extends Checkout {
       const { problem, shares } = this.payment;
       this.missing = problem === undefined ? undefined : 'payment';
       if (problem) showMessage(problem, { type: 'info' });
-      else if (shares.due !== shown.due || shares.paid !== shown.paid)
+      else if (shares.due !== shown.due || shares.walletPart !== shown.walletPart)
         showMessage(t('price_changed_look_again'), { type: 'info' });
       else await this.placeBooking();
     } else if (
       (this.locations.serviceLocationType === 'provider' || (await askForHouse(this.visit.place))) &&
-      (!this.newUserInfo || (await this.mayOpenAccount()))
+      (!this.newUserInfo || (await this.checkPhoneIsFree()))
     ) {
       this.confirmed = this.visit.address;
-      this.confirmedCart = this.cartNow;
+      this.confirmedCart = this.cartFingerprint;
       this.step = 'payment';
     }
   }
 
   /** Whether something keeps the booking from going on. Of several things the customer hears the first. */
-  private async isHeldBack() {
+  private async reportFirstProblem() {
     // Right after the cart was filled its prices are still on their way; and what is booked is the cart as the server
     // has it, which another window may have changed.
     const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
@@ -165,8 +165,8 @@ export class CheckOutController extends Checkout {
     const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
     // Else the time that was picked before could not be taken back.
     if (onlyNow && configuration().instantBooking) this.schedule.scheduleTime = 'asap';
-    if (this.lacks('schedule', onlyNow)) return true;
-    if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
+    if (this.reportMissing('schedule', onlyNow)) return true;
+    if (this.reportMissing('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
       // Another phone may have booked what was in it.
@@ -184,14 +184,14 @@ export class CheckOutController extends Checkout {
       return true;
     }
     return (
-      this.lacks('schedule', this.scheduleProblem) ||
-      this.lacks('contact', this.contactProblem) ||
-      this.lacks('account', this.passwordProblem) ||
+      this.reportMissing('schedule', this.scheduleProblem) ||
+      this.reportMissing('contact', this.contactProblem) ||
+      this.reportMissing('account', this.passwordProblem) ||
       refuseSmallCart()
     );
   }
 
-  private lacks(part: Part, problem: string | undefined) {
+  private reportMissing(part: Part, problem: string | undefined) {
     this.missing = problem === undefined ? undefined : part;
     if (problem === undefined) return false;
     this.step = 'orderDetails';
@@ -224,10 +224,10 @@ export class CheckOutController extends Checkout {
     return passwordProblem(newAccountPassword) ?? confirmationProblem(newAccountPassword, confirmPassword);
   }
 
-  private async mayOpenAccount() {
+  private async checkPhoneIsFree() {
     const answer = await this.repo.checkExistingUser(this.address.contactPersonNumber ?? '');
     if (succeeded(answer)) return true;
-    if (answer.code === 'user_exist_400') return !this.lacks('account', t('phone_already_taken'));
+    if (answer.code === 'user_exist_400') return !this.reportMissing('account', t('phone_already_taken'));
     ApiChecker.checkApi(answer);
     return false;
   }
@@ -286,11 +286,11 @@ export class CheckOutController extends Checkout {
         found = await lookForOrder(order);
         return found && typeof found === 'object';
       },
-      late: t('your_booking_has_been_placed_successfully'),
-      lost: t('booking_not_sent'),
-      refused({ isFailure }) {
-        if (isFailure) showMessage(t('booking_not_sent'));
-        return isFailure;
+      lateText: t('your_booking_has_been_placed_successfully'),
+      lostText: t('booking_not_sent'),
+      refused({ isOutage }) {
+        if (isOutage) showMessage(t('booking_not_sent'));
+        return isOutage;
       },
     });
     const outcome = await this.cart.whileOrdered(ordered);
@@ -327,7 +327,7 @@ export class CheckOutController extends Checkout {
         },
       }),
     });
-    this.locations.forgetPassingPlace();
+    this.locations.forgetOneTimeAddress();
     checkoutDraft.forget();
     void this.cart.getCartListFromServer();
   }

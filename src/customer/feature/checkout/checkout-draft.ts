@@ -10,7 +10,7 @@ import { anything, flag, integer, many, type Of, one, oneOf, record, text } from
 import { audience } from '#/shared/store/audience';
 import { find } from '#/ui/registry';
 
-import { isSamePlace, SomebodyElse } from './visit';
+import { isSamePlace, OneTimeContact } from './visit';
 
 /** What the customer has chosen so far, but for the password of a new account. */
 const CheckoutDraft = record({
@@ -27,7 +27,7 @@ const CheckoutDraft = record({
   address: one(AddressModel),
   /** Where the provider would come. */
   place: one(AddressModel),
-  somebodyElse: one(SomebodyElse),
+  somebodyElse: one(OneTimeContact),
   confirmed: one(AddressModel),
   confirmedCart: text,
   createAccount: flag,

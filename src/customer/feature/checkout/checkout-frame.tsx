@@ -45,7 +45,7 @@ export const CheckoutFrame = observer(function CheckoutFrame<T>({
   const { isDesktop } = layout;
   const button = (
     <PriceBar
-      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
+      label={payment.shares.walletPart > 0 ? t('due_amount') : undefined}
       amount={payment.shares.due}
       disabled={isPayment && payment.isEmpty}
       onClick={() => checkout.proceed()}

@@ -64,7 +64,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       reaction(
         () => checkout.step,
         (current) => {
-          if (layer.open) navigator.rename(layer, pages.checkout({ currentPage: current }));
+          if (layer.open) navigator.setAddress(layer, pages.checkout({ currentPage: current }));
         },
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),

@@ -60,7 +60,7 @@ export abstract class Checkout {
   }
 
   /** What a reload, or the way to a payment page and back, may not lose. */
-  protected get said() {
+  protected get draftFields() {
     return {
       account: this.account,
       schedule: this.schedule.toJson(),

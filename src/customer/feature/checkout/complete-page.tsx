@@ -28,7 +28,7 @@ export const CompletePage = observer(function CompletePage({
   saved = 0,
 }: CompletePageProps) {
   const goHome = () => navigator.replaceAll('/');
-  const open = (page: string) => navigator.reopen([pages.home({}), page]);
+  const open = (page: string) => navigator.openStack([pages.home({}), page]);
   const view = () =>
     open(
       isRepeat

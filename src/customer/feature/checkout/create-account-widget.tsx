@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
-import { CheckBox } from '#/ui/check-box';
-import { TextField } from '#/ui/text-field';
+import { CheckBox } from '#/ui/fields/check-box';
+import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 import type { CheckOutController } from './check-out-controller';

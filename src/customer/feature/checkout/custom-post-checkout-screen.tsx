@@ -7,9 +7,9 @@ import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { OfferNote } from '#/shared/post/bidder';
 import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
-import { Expandable } from '#/ui/expandable';
 import { useBackPress, useCovered, useLayer } from '#/ui/layer';
-import { Picture } from '#/ui/picture';
+import { Expandable } from '#/ui/lists/expandable';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -8,10 +8,10 @@ import { SheetForm } from '#/shared/form/sheet-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import type { Visit } from './visit';
@@ -50,7 +50,7 @@ class PersonForm extends Fields<ReturnType<typeof begin>> {
 const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visit }: { visit: Visit }) {
   const { address, house } = visit.place;
   const key = `who opens the door at ${address}, ${house}`;
-  const draft = useDraft(key, () => new PersonForm(begin(visit)), { isBrief: true });
+  const draft = useDraft(key, () => new PersonForm(begin(visit)), { endsWithPage: true });
   return (
     <SheetForm
       draft={draft}

@@ -10,7 +10,7 @@ import { pages } from '#/customer/pages';
 import { isNative } from '#/platform/device';
 import { AddressModel } from '#/shared/address/address-model';
 import type { Answer } from '#/shared/api/answer';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { withQuery } from '#/shared/api/path';
@@ -22,10 +22,10 @@ import { amount, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -83,7 +83,7 @@ export function showBookingOfPost(post: PostDetailsContent, providerId: string) 
   if (isTaken(post, providerId)) return showOfferTaken();
   showMessage(t('other_offer_was_taken'), { type: 'info' });
   const { id: bookingId } = post.booking ?? {};
-  return navigator.reopen([
+  return navigator.openStack([
     pages.home({}),
     bookingId ? pages.bookingDetails({ bookingId }) : pages.bookings({ isFromMenu: true }),
   ]);
@@ -135,8 +135,8 @@ export class OfferCheckout extends Checkout {
           OfferAnswer.read(content),
         ),
       ]);
-      if (post instanceof Refusal) return post;
-      if (offer instanceof Refusal) return offer;
+      if (post instanceof ReadFailure) return post;
+      if (offer instanceof ReadFailure) return offer;
       // No question or other page opens over the one that shows now.
       if (here.isLeft) return undefined;
       const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
@@ -169,7 +169,7 @@ export class OfferCheckout extends Checkout {
   }
 
   get draft() {
-    return this.isBegun ? { ...this.said, bidId: this.ids.bidId } : undefined;
+    return this.isBegun ? { ...this.draftFields, bidId: this.ids.bidId } : undefined;
   }
 
   /** The next visit agrees and chooses a way to pay anew. */
@@ -196,7 +196,7 @@ export class OfferCheckout extends Checkout {
     if (tooLate) return showMessage(tooLate, { type: 'info' });
     const { here } = navigator;
     const goesOn = (await this.agreesToTime()) && (await askForHouse(this.visit.place));
-    if (goesOn && (await this.isAsShown()) && !here.isLeft) await this.pay();
+    if (goesOn && (await this.checkUnchanged()) && !here.isLeft) await this.pay();
     return undefined;
   }
 
@@ -226,14 +226,14 @@ export class OfferCheckout extends Checkout {
    * The provider may have changed the price or its conditions, or withdrawn the offer, and an answer that got lost may have
    * made a booking.
    */
-  private async isAsShown() {
+  private async checkUnchanged() {
     const before = this.payment.shares;
     const agreed = this.deal.value;
     const deal = await this.load();
     if (!deal || deal.post.isBooked || deal.price === 0) return false;
-    const { due, paid } = this.payment.shares;
+    const { due, walletPart } = this.payment.shares;
     const isOffered = deal.price === agreed?.price && deal.note === agreed.note;
-    if (isOffered && due === before.due && paid === before.paid) return this.payment.stillHolds();
+    if (isOffered && due === before.due && walletPart === before.walletPart) return this.payment.stillHolds();
     showMessage(t(isOffered ? 'price_changed_look_again' : 'offer_changed_look_again'), { type: 'info' });
     return false;
   }
@@ -282,7 +282,7 @@ export class OfferCheckout extends Checkout {
       codes: [code],
       about: { post: {} },
       isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
-      late: t('your_booking_has_been_placed_successfully'),
+      lateText: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => {
         // A way to pay may have been switched off meanwhile.
         void side().settings().getConfigData();

@@ -5,7 +5,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { RepeatBookingScheduleWidget } from '#/customer/feature/schedule/repeat-booking-schedule-widget';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { morvaneSession } from '#/shared/session/session';
-import { Choice } from '#/ui/choice';
+import { Choice } from '#/ui/fields/choice';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -4,10 +4,10 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 /** How an order ended that has no steps of its own, or that was not paid. */
@@ -28,7 +28,9 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
           {/* What the customer had said waits on the page below. */}
           {canRetry && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
           {isInList && (
-            <Button onClick={() => navigator.reopen([pages.home({}), pages.bookings({ isFromMenu: true })])}>
+            <Button
+              onClick={() => navigator.openStack([pages.home({}), pages.bookings({ isFromMenu: true })])}
+            >
               {t('my_bookings')}
             </Button>
           )}

@@ -38,7 +38,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
     type: 'success',
     seconds: 4,
   });
-  return navigator.reopen([
+  return navigator.openStack([
     pages.home({}),
     pages.offlinePayment({ page, id: bookingId, readableId, offlineId, newUserPhone, saved }),
   ]);

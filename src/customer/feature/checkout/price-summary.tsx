@@ -117,14 +117,14 @@ export const ServiceLines = observer(function ServiceLines({
 
 /** The sum, and how the wallet and the customer share it. */
 export const PriceTotal = observer(function PriceTotal({ payment }: { payment: PaymentChoice }) {
-  const { paid, due, isPartial } = payment.shares;
+  const { walletPart, due, isPartial } = payment.shares;
   return (
     <>
       <div className="border-line text-large mt-1 flex items-baseline justify-between gap-4 border-t pt-3 font-bold">
         <dt>{t('grand_total')}</dt>
         <dd dir="ltr">{PriceConverter.exactly(payment.total)}</dd>
       </div>
-      {paid > 0 && <PriceLine sign="−" label={t('paid_by_wallet')} amount={paid} />}
+      {walletPart > 0 && <PriceLine sign="−" label={t('paid_by_wallet')} amount={walletPart} />}
       {isPartial && (
         <div className="flex items-baseline justify-between gap-4 font-medium">
           <dt>{t('due_amount')}</dt>

@@ -56,10 +56,10 @@ test.each([
 });
 
 test.each([
-  [100, 30, true, { paid: 30, due: 70, isPartial: true }],
-  [100, 30, false, { paid: 0, due: 100, isPartial: false }],
-  [100, 150, true, { paid: 100, due: 0, isPartial: false }],
-  [100, 0, true, { paid: 0, due: 100, isPartial: false }],
+  [100, 30, true, { walletPart: 30, due: 70, isPartial: true }],
+  [100, 30, false, { walletPart: 0, due: 100, isPartial: false }],
+  [100, 150, true, { walletPart: 100, due: 0, isPartial: false }],
+  [100, 0, true, { walletPart: 0, due: 100, isPartial: false }],
 ])('%d to pay with %d in the wallet, used: %s', (total, balance, used, shares) => {
   expect(sharesOf(total, balance, used)).toEqual(shares);
 });

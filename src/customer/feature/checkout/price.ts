@@ -98,5 +98,5 @@ function inTaka(given: Partial<Parts>, planTakesOff = 0, proBenefit?: string): P
 export function sharesOf(total: number, walletBalance: number, fromWallet: boolean) {
   const paid = fromWallet ? Math.min(poisha(total), poisha(walletBalance)) : 0;
   const due = poisha(total) - paid;
-  return { paid: paid / 100, due: due / 100, isPartial: paid > 0 && due > 0 };
+  return { walletPart: paid / 100, due: due / 100, isPartial: paid > 0 && due > 0 };
 }

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useId, useRef } from 'react';
 
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
+import { Tooltip } from '#/ui/panels/tooltip';
 import { t } from '#/ui/texts';
-import { Tooltip } from '#/ui/tooltip';
 
 interface AskedProps {
   /** The customer can't go on without it: then it comes into view. */

@@ -2,7 +2,7 @@ import { ServiceBookingRepo } from '#/customer/feature/booking/service-booking-r
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { morvaneSession } from '#/shared/session/session';
@@ -18,7 +18,7 @@ import type { PlacedBooking } from './placed-booking';
 const minute = 60_000;
 const hour = 60 * minute;
 /** So that a question which the line has swallowed is asked once more. */
-const patience = 12_000;
+const bookingsTimeout = 12_000;
 
 const askForBookings = () =>
   ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), (content) =>
@@ -43,8 +43,8 @@ export async function lookForOrder({
   const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
   if (isKept !== false) return isKept && 'kept';
   if (isUnseen) return {};
-  const bookings = await Promise.race([askForBookings(), pause(patience)]);
-  if (!bookings || bookings instanceof Refusal) return undefined;
+  const bookings = await Promise.race([askForBookings(), pause(bookingsTimeout)]);
+  if (!bookings || bookings instanceof ReadFailure) return undefined;
   const made = bookings.find(({ createdAt }) => {
     const moment = Number(readInstant(createdAt));
     // Two clocks never agree to the second.

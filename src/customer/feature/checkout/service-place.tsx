@@ -13,7 +13,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
-import { Choice } from '#/ui/choice';
+import { Choice } from '#/ui/fields/choice';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

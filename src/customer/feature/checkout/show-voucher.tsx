@@ -10,7 +10,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -11,17 +11,17 @@ import { find } from '#/ui/registry';
 import { isSamePerson, selectedAddressModel } from './booking-address';
 
 /** Whom the provider meets this one time, in place of who opens the door there otherwise. */
-export const SomebodyElse = record({
+export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
   /** The place for which he was named: at another one nobody waits. */
   place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
-export type SomebodyElse = Of<typeof SomebodyElse>;
+export type OneTimeContact = Of<typeof OneTimeContact>;
 
 /** Where the provider comes for one booking or post, and whom he meets there. */
 export class Visit {
-  @observableRef accessor somebodyElse: SomebodyElse | undefined;
+  @observableRef accessor somebodyElse: OneTimeContact | undefined;
 
   constructor(private readonly chosen?: () => AddressModel | undefined) {}
 
@@ -40,7 +40,7 @@ export class Visit {
   }
 
   /** Who is named here is met; the address book hears only of a correction. */
-  async name(person: Omit<SomebodyElse, 'place'>): Promise<Outcome> {
+  async name(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
     const { place } = this;
     const corrected = { ...place, ...person };
     const isOther = !isSamePerson(place, corrected);

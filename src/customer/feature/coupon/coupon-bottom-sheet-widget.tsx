@@ -6,11 +6,11 @@ import { whenDone } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

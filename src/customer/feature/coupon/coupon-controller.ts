@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
-import { type Change, change, type Outcome, whenDone } from '#/shared/api/change';
+import { type ChangeOptions, change, type Outcome, whenDone } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { many, one, record } from '#/shared/records/record';
@@ -51,19 +51,19 @@ export class CouponController {
     }
     return this.change(code.trim(), () => this.repo.applyCoupon(code.trim()), {
       codes: ['coupon_applied_200'],
-      done: t('coupon_applied_successfully'),
+      doneText: t('coupon_applied_successfully'),
     });
   }
 
   removeCoupon() {
     return this.change('', () => this.repo.removeCoupon(), {
       codes: ['default_update_200'],
-      done: t('coupon_removed_successfully'),
+      doneText: t('coupon_removed_successfully'),
     });
   }
 
   /** Leaves the cart with this code, or without any. */
-  private async change(code: string, send: () => Promise<Answer>, how: Change): Promise<Outcome> {
+  private async change(code: string, send: () => Promise<Answer>, how: ChangeOptions): Promise<Outcome> {
     if (this.changing !== undefined) return false;
     this.changing = code;
     const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));

@@ -5,10 +5,10 @@ import { Images } from '#/customer/images';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { CouponController } from './coupon-controller';

@@ -6,7 +6,7 @@ import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
-import { dayText } from '#/ui/date-field';
+import { dayText } from '#/ui/fields/date-field';
 import { find } from '#/ui/registry';
 import { richText } from '#/ui/rich-text';
 import { t, type TextKey } from '#/ui/texts';

@@ -43,7 +43,7 @@ export default observer(function CuCrmCorporateAccountScreen() {
           ({ corporateStatus, tradeLicenseNo }) =>
             corporateStatus === 'pending' && tradeLicenseNo === texts.trade_license_no,
         ),
-      done: t('crm_corporate_applied'),
+      doneText: t('crm_corporate_applied'),
     });
     // Nobody applies twice, also when the next answer gets lost.
     return whenDone(sent, () => account.set({ ...account.value, corporateStatus: 'pending' }));

@@ -14,11 +14,11 @@ import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
 import { many } from '#/shared/records/record';
 import { Chip } from '#/ui/chip';
-import { EmptyView } from '#/ui/empty-view';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 const statuses = [

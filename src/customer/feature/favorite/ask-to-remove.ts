@@ -1,7 +1,7 @@
 import { Images } from '#/customer/images';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import type { Service } from '#/shared/service/service-model';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -4,9 +4,9 @@ import { ProviderAvatar, ProviderPlace } from '#/customer/feature/provider/provi
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
+import { SwipeRow } from '#/ui/lists/swipe-row';
 import { PageLink } from '#/ui/page-link';
 import { Rating } from '#/ui/rating';
-import { SwipeRow } from '#/ui/swipe-row';
 import { digits, t } from '#/ui/texts';
 
 import { askToRemove } from './ask-to-remove';

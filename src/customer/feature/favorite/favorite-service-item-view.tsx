@@ -6,9 +6,9 @@ import { pages } from '#/customer/pages';
 import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
+import { SwipeRow } from '#/ui/lists/swipe-row';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
-import { SwipeRow } from '#/ui/swipe-row';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import { askToRemove } from './ask-to-remove';

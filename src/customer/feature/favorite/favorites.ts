@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
 
 import type { Answer } from '#/shared/api/answer';
-import type { Refusal } from '#/shared/api/ask';
-import { change, type Unheard, whenDone, whether } from '#/shared/api/change';
+import type { ReadFailure } from '#/shared/api/ask';
+import { change, type UnconfirmedChange, whenDone, whether } from '#/shared/api/change';
 import { flag01, isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
@@ -16,7 +16,7 @@ interface Requests {
   /** The same for a removal; without any, each answer that is no refusal says so. */
   removed?: readonly string[];
   /** Looks it up among the favourites that the server has; null when it is none. */
-  find: (id: string) => Promise<object | Refusal | null>;
+  find: (id: string) => Promise<object | ReadFailure | null>;
   /** An entry is no favourite any more. */
   onRemoved: (id: string) => void;
 }
@@ -39,7 +39,7 @@ export class Favorites {
   private readonly changed = observable.map<string, { isFavorite: boolean; at: number }>();
   private readonly asked = new Set<string>();
   /** Taps of which nobody knows yet what became of them. */
-  private readonly unheard = new Map<string, Unheard>();
+  private readonly unheard = new Map<string, UnconfirmedChange>();
 
   constructor(private readonly requests: Requests) {}
 
@@ -75,7 +75,7 @@ export class Favorites {
       codes,
       about: { favorite: {} },
       isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
-      done: (answer) => t((statusIn(answer) ?? isWanted) ? 'now_a_favorite' : 'no_favorite_any_more'),
+      doneText: (answer) => t((statusIn(answer) ?? isWanted) ? 'now_a_favorite' : 'no_favorite_any_more'),
     });
     this.asked.delete(id);
     if (typeof outcome === 'object') {

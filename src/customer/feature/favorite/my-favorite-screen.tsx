@@ -5,13 +5,13 @@ import { pages } from '#/customer/pages';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { type GrowingList, MoreList } from '#/ui/more-list';
+import { type GrowingList, MoreList } from '#/ui/lists/more-list';
+import { PullToRefresh } from '#/ui/lists/pull-to-refresh';
 import { navigator } from '#/ui/navigator';
-import { PullToRefresh } from '#/ui/pull-to-refresh';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeletons } from '#/ui/skeleton';
-import { TabPages } from '#/ui/tab-pages';
+import { Skeletons } from '#/ui/status/skeleton';
+import { TabPages } from '#/ui/tabs/tab-pages';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { CategoryController } from '#/customer/feature/category/category-controller';
-import { CheckBox } from '#/ui/check-box';
+import { CheckBox } from '#/ui/fields/check-box';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

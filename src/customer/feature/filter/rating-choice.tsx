@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { Choice } from '#/ui/choice';
+import { Choice } from '#/ui/fields/choice';
 import { t } from '#/ui/texts';
 
 interface RatingChoiceProps {

@@ -4,9 +4,9 @@ import { type CategoryData, ServiceController } from '#/customer/feature/service
 import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget-vertical';
 import { pages } from '#/customer/pages';
 import { VerticalShimmer } from '#/shared/service/service-shimmer';
-import { Picture } from '#/ui/picture';
+import { Shelf } from '#/ui/lists/shelf';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Shelf } from '#/ui/shelf';
 import { layout } from '#/ui/width';
 
 import { HomeSection } from './home-section';

@@ -60,7 +60,7 @@ const drawn = () =>
   });
 
 /** Below the first screen nothing loads before that screen stands, or has taken too long. */
-const patience = 2000;
+const firstScreenTimeout = 2000;
 
 /** What home loads. In an area without services that is no more than the banners. */
 export class HomeLists {
@@ -97,7 +97,7 @@ export class HomeLists {
     const asked = this.loadFirst(reload);
     if (!hasServices()) return asked;
     const isSettled = ({ list }: Shown) => isHere(list) || list.failed;
-    await when(() => firstLists().every(isSettled), { timeout: patience }).catch(() => {});
+    await when(() => firstLists().every(isSettled), { timeout: firstScreenTimeout }).catch(() => {});
     await drawn();
     this.isFirstDone = true;
     return Promise.all([asked, load(this.below(), reload)]);

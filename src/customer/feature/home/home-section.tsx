@@ -5,7 +5,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Button } from '#/ui/button';
 import { inTurn } from '#/ui/in-turn';
 import { find } from '#/ui/registry';
-import { FailedView } from '#/ui/status-views';
+import { FailedView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 import { TitleWidget } from '#/ui/title-widget';
 import { word } from '#/ui/words';

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
+import { Shelf } from '#/ui/lists/shelf';
 import { PageLink } from '#/ui/page-link';
-import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';
 
 /** By the words that the server knows. */

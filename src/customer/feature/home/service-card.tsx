@@ -7,9 +7,9 @@ import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { fromPrice, priceOf } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { RatingFigure } from '#/ui/rating';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 /** A service on home: its picture, and the few words that make one look closer. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
-import { Shelf } from '#/ui/shelf';
+import { Shelf } from '#/ui/lists/shelf';
 import { layout } from '#/ui/width';
 
 import { HomeSection } from './home-section';

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { PostPrompt } from '#/customer/feature/post/post-prompt';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { pages } from '#/customer/pages';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { useWidthFrom } from '#/ui/width';

@@ -6,7 +6,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { useLayer } from '#/ui/layer';
 import { find } from '#/ui/registry';
-import { untilStill } from '#/ui/still';
+import { untilIdle } from '#/ui/until-idle';
 
 import { HomeLists } from './home-lists';
 import { listsBelow } from './lists-below';
@@ -25,7 +25,7 @@ export function useBelow() {
     let shows = true;
     const speak = async () => {
       await when(() => layer.isOnTop && isKnown());
-      await untilStill();
+      await untilIdle();
       if (!shows) return;
       // If the customer has opened another page meanwhile, this waits until home shows again.
       if (layer.isOnTop) await find(BookingDetailsController).manageDialog();

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect } from 'react';
 
 import { CategoryController } from '#/customer/feature/category/category-controller';
+import { endStill } from '#/shared/start/home-snapshot';
 import { keepStill } from '#/shared/start/keep-still';
-import { endStill } from '#/shared/start/still';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

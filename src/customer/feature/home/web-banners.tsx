@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { Carousel } from '#/ui/carousel';
-import { Picture } from '#/ui/picture';
-import { Skeleton } from '#/ui/skeleton';
+import { Carousel } from '#/ui/lists/carousel';
+import { Picture } from '#/ui/pictures/picture';
+import { Skeleton } from '#/ui/status/skeleton';
 
 import type { List } from './home-lists';
 import { HomeSection } from './home-section';

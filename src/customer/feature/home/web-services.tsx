@@ -8,8 +8,8 @@ import { pages } from '#/customer/pages';
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
 import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
+import { Shelf } from '#/ui/lists/shelf';
 import { find } from '#/ui/registry';
-import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';
 
 import { HomeSection } from './home-section';

@@ -1,8 +1,8 @@
 import { ArrowLeft, ArrowRight, Quote } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { Carousel } from '#/ui/carousel';
-import { Picture } from '#/ui/picture';
+import { Carousel } from '#/ui/lists/carousel';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { digits } from '#/ui/texts';
 import { word } from '#/ui/words';

@@ -9,7 +9,7 @@ import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';

@@ -8,12 +8,12 @@ import { askForPosition } from '#/shared/place/ask-for-position';
 import { PlaceSuggestField } from '#/shared/place/place-field';
 import type { Place, Suggestion } from '#/shared/place/place-models';
 import { PlaceSearch } from '#/shared/place/place-search';
-import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
-import { Picture } from '#/ui/picture';
+import { behindLoader } from '#/ui/panels/behind-loader';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { TextSkeleton } from '#/ui/skeleton';
+import { TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { WebLandingController } from './web-landing-controller';

@@ -8,13 +8,13 @@ import { repeatEarlyTap } from '#/mode/early-tap';
 import { modeController } from '#/mode/mode-controller';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { morvaneSession } from '#/shared/session/session';
-import { endStill } from '#/shared/start/still';
-import { EmptyView } from '#/ui/empty-view';
+import { endStill } from '#/shared/start/home-snapshot';
 import { Fetched } from '#/ui/fetched';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

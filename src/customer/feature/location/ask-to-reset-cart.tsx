@@ -1,6 +1,6 @@
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { Images } from '#/customer/images';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 

@@ -6,7 +6,7 @@ import { ServiceController } from '#/customer/feature/service/service-controller
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { savedAddress } from '#/shared/address/saved-address';
-import { Unheard } from '#/shared/api/change';
+import { UnconfirmedChange } from '#/shared/api/change';
 import { morvanePush } from '#/shared/push/push-hub';
 import { audience } from '#/shared/store/audience';
 import { database } from '#/shared/store/database';
@@ -342,7 +342,7 @@ test.each([
     const written = { ...gulshan, address: home, addressLabel: 'home', floor: '৩', ...changes };
     const after = isHers ? { ...written } : before;
 
-    locations.follow(written);
+    locations.updateCopies(written);
     const isFirst = before.contactPersonName === undefined;
     const holds = isFirst || written.address === before.address;
     expect(savedAddress.read(), 'written for a booking').toMatchObject(holds ? after : before);
@@ -356,8 +356,8 @@ test.each([
   },
 );
 
-test.each<[string, TextKey | undefined, (late: Unheard) => void]>([
-  ['was corrected since', undefined, (late) => late.hush()],
+test.each<[string, TextKey | undefined, (late: UnconfirmedChange) => void]>([
+  ['was corrected since', undefined, (late) => late.supersede()],
   ['was left behind', 'new_address_added_successfully', () => void navigator.to('/checkout')],
 ])('a new address that %s is chosen for nothing when it turns out to be there', async (_, text, goOn) => {
   const { locations } = await start({ at: banani });
@@ -366,7 +366,7 @@ test.each<[string, TextKey | undefined, (late: Unheard) => void]>([
   const adding = locations.addAddress(gulshan);
   await vi.advanceTimersByTimeAsync(16_000);
   const late = await adding;
-  if (!(late instanceof Unheard)) throw new Error('Somebody could tell');
+  if (!(late instanceof UnconfirmedChange)) throw new Error('Somebody could tell');
   goOn(late);
   mend();
   snackBarPlace.hide();

@@ -13,7 +13,7 @@ import { AddressModel } from '#/shared/address/address-model';
 import { readLabel } from '#/shared/address/label-icons';
 import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
@@ -25,10 +25,10 @@ import { Places } from '#/shared/place/places';
 import { morvanePush } from '#/shared/push/push-hub';
 import { integer, isObject, many, one, record, text, under } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
-import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import type { Page } from '#/ui/page';
+import { behindLoaderOrBack } from '#/ui/panels/behind-loader';
 import { find, forgetZone } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
@@ -213,7 +213,7 @@ export class LocationController {
   getAddressList() {
     return this.addressList.from(async () => {
       const list = await this.askForAddresses();
-      if (list instanceof Refusal) return list;
+      if (list instanceof ReadFailure) return list;
       const here = entryOf(savedAddress.read(), list);
       return here ? [here, ...list.filter((address) => address !== here)] : list;
     });
@@ -252,7 +252,7 @@ export class LocationController {
     });
     return whenDone(added, async () => {
       // An earlier version of it has arrived. What was corrected since is sent, and reported, by itself.
-      if (typeof added === 'object' && added.isHushed) return;
+      if (typeof added === 'object' && added.isSuperseded) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
       const list = await this.getAddressList();
@@ -275,10 +275,10 @@ export class LocationController {
         whether(this.askForAddresses(), (list) =>
           list.some((one) => one.id === id && saysSame(one, address)),
         ),
-      done: ({ code }) => (code && translate(code)) || t('updated_successfully'),
+      doneText: ({ code }) => (code && translate(code)) || t('updated_successfully'),
     });
     return whenDone(updated, () => {
-      this.follow({ ...address, id });
+      this.updateCopies({ ...address, id });
       return this.getAddressList();
     });
   }
@@ -289,7 +289,7 @@ export class LocationController {
     const corrected = (address: AddressModel) => withContact(address, user, before);
     this.correctChosen(corrected);
     const list = await this.askForAddresses();
-    if (list instanceof Refusal) return;
+    if (list instanceof ReadFailure) return;
     const own = list.filter(({ contactPersonNumber }) => contactPersonNumber === before.phone);
     await Promise.all(own.map((address) => this.repo.updateAddress(corrected(address), address.id ?? '')));
     if (this.addressList.value) await this.getAddressList();
@@ -303,16 +303,16 @@ export class LocationController {
     this.correctChosen((chosen) =>
       chosen.id && !entryOf(chosen, list) ? { ...chosen, id: undefined } : chosen,
     );
-    for (const address of list) this.follow(address);
+    for (const address of list) this.updateCopies(address);
   }
 
   /** What stands in no address book was said for one booking or post only. */
-  forgetPassingPlace() {
+  forgetOneTimeAddress() {
     if (!this.forCart.address?.id) this.forCart.address = undefined;
   }
 
   /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
-  follow(address: AddressModel) {
+  updateCopies(address: AddressModel) {
     this.correctChosen((chosen) => (address.id && address.id === chosen.id ? address : chosen));
     const here = savedAddress.read();
     const isHere =
@@ -323,7 +323,7 @@ export class LocationController {
           !here.id &&
           isSamePoint(address, here) &&
           (address.address === here.address || !hasContact(here)) &&
-          tellsOf(here, address));
+          describesSamePlace(here, address));
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
     const contact = !hasContact(address) && { contactPersonName, contactPersonNumber };
@@ -335,7 +335,7 @@ export class LocationController {
       codes: ['default_delete_200'],
       about: { address: { id } },
       isDone: () => whether(this.askForAddresses(), (list) => !list.some((one) => one.id === id)),
-      done: t('address_deleted'),
+      doneText: t('address_deleted'),
     });
     return whenDone(deleted, async () => {
       this.correctChosen((chosen) => (chosen.id === id ? undefined : chosen));
@@ -385,11 +385,11 @@ export class LocationController {
 }
 
 const door = ['address', 'house', 'street', 'floor'] as const;
-const told = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
+const comparedFields = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
 
 /** Whether two entries of the address book say the same, whichever of them is older. */
 const saysSame = (one: AddressModel, other: AddressModel) =>
-  told.every((name) => (one[name] ?? '') === (other[name] ?? ''));
+  comparedFields.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 export const isSamePoint = (one: AddressModel, other: AddressModel) =>
   Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
@@ -404,7 +404,7 @@ const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
  * Whether an address at the same point is that of the customer's own place in better words. At another door nobody can tell
  * a corrected name or number from the flat of somebody else, for whom the pin was only left alone.
  */
-function tellsOf(place: AddressModel, other: AddressModel) {
+function describesSamePlace(place: AddressModel, other: AddressModel) {
   const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
   if (isSameDoor) return isSamePerson(place, other);
   if ((readLabel(place.addressLabel) ?? 'home') !== readLabel(other.addressLabel)) return false;
@@ -426,7 +426,8 @@ function entryOf(place: AddressModel | undefined, list: readonly AddressModel[])
   const isAt = (one: AddressModel) => isSamePoint(one, place);
   if (place.id) return list.find((one) => one.id === place.id && (one.zoneId === place.zoneId || isAt(one)));
   const [only, another] = place.addressType === 'service' ? [] : list.filter(isAt);
-  const isHome = only && !another && readLabel(only.addressLabel) === 'home' && tellsOf(place, only);
+  const isHome =
+    only && !another && readLabel(only.addressLabel) === 'home' && describesSamePlace(place, only);
   return isHome ? only : undefined;
 }
 

@@ -9,8 +9,8 @@ import { PlaceSearch } from '#/shared/place/place-search';
 import { SearchNote } from '#/shared/place/search-note';
 import { morvaneSession } from '#/shared/session/session';
 import { Chip } from '#/ui/chip';
+import { SearchField } from '#/ui/fields/search-field';
 import { find } from '#/ui/registry';
-import { SearchField } from '#/ui/search-field';
 import { t } from '#/ui/texts';
 
 import { LocationController } from './location-controller';
@@ -46,7 +46,7 @@ export default observer(function LocationSheetView() {
 
 const list = 'flex flex-col gap-2';
 /** The areas wait for the address book no longer than this, in ms. */
-const patience = 2000;
+const addressBookTimeout = 2000;
 
 /** What needs no typing: the address book, and areas that everybody knows. */
 const KnownPlaces = observer(function KnownPlaces() {
@@ -57,7 +57,7 @@ const KnownPlaces = observer(function KnownPlaces() {
   }, [locations, isLoggedIn]);
   const [isPatient, setPatient] = useState(true);
   useEffect(() => {
-    const timer = setTimeout(() => setPatient(false), patience);
+    const timer = setTimeout(() => setPatient(false), addressBookTimeout);
     return () => clearTimeout(timer);
   }, []);
   const { value, failed } = locations.addressList;

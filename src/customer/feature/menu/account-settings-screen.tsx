@@ -9,9 +9,9 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
-import { confirm } from '#/ui/confirm';
+import { Row, Rows } from '#/ui/lists/rows';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 

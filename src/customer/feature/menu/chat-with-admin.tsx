@@ -4,7 +4,7 @@ import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { find } from '#/ui/registry';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 

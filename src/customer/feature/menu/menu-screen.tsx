@@ -11,11 +11,11 @@ import { appVersion } from '#/shared/configuration/version';
 import { OwnPageRows } from '#/shared/html/own-page-rows';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
+import { Switch } from '#/ui/fields/switch';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { TextSkeleton } from '#/ui/skeleton';
-import { Switch } from '#/ui/switch';
+import { TextSkeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
 import { AccountHeader } from './account-header';

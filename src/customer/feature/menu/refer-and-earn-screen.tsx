@@ -13,7 +13,7 @@ import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
 /** Invites others, and says what both get from it. */

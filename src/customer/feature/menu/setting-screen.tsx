@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { LookRows } from '#/shared/language/look-rows';
+import { Switch } from '#/ui/fields/switch';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
 
 /** The language, the light or dark look, and the sound of notifications. */

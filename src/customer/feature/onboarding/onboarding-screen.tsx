@@ -7,7 +7,7 @@ import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
-import { Dots } from '#/ui/dots';
+import { Dots } from '#/ui/lists/dots';
 import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

@@ -11,7 +11,7 @@ import { SubscriptionHelper } from '#/customer/feature/subscription/subscription
 import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
 import { succeeded } from '#/shared/api/answer';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { whether } from '#/shared/api/change';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { poisha } from '#/shared/money/poisha';
@@ -20,9 +20,9 @@ import { showPagesBefore } from '#/shared/payment/pay-online';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
 import { morvaneSession } from '#/shared/session/session';
-import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -55,7 +55,7 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async 'custom-checkout'({ result, note, about: { postId = '', providerId = '', bidId = '' } }) {
     if (!isRefused(result)) showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
-    const isKnown = !(now instanceof Refusal);
+    const isKnown = !(now instanceof ReadFailure);
     if (isKnown && now.post.isBooked) return showBookingOfPost(now.post, providerId);
     if (isRefused(result)) return orderFailed(note);
     return isKnown && result.outcome === 'closed'
@@ -95,7 +95,7 @@ export async function afterPayment(result: PaymentResult, note: PaymentNote | un
 
 /** They know what has become of it. */
 const showBookings = () =>
-  navigator.reopen([
+  navigator.openStack([
     pages.home({}),
     ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : []),
   ]);

@@ -15,16 +15,16 @@ import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Choice } from '#/ui/choice';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
+import { Announcement } from '#/ui/announcement';
+import { Choice } from '#/ui/fields/choice';
+import { TextField } from '#/ui/fields/text-field';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
-import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
-import { TextField } from '#/ui/text-field';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t } from '#/ui/texts';
 
 import { begunTransferKey } from './begun-transfer';
@@ -177,7 +177,9 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
   return (
     <div className="text-center">
-      <Said of={isCanceled ? 'canceled' : String(amount)}>{isCanceled ? t('now_canceled') : before}</Said>
+      <Announcement of={isCanceled ? 'canceled' : String(amount)}>
+        {isCanceled ? t('now_canceled') : before}
+      </Announcement>
       {isCanceled ? (
         <>
           <h2 className="text-large font-bold">{t('now_canceled')}</h2>
@@ -236,7 +238,7 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
       >
         {copied ? <Check size={18} className="text-accent" /> : <Copy size={18} />}
       </button>
-      <Said of={String(copied)}>{t('referral_code_copied')}</Said>
+      <Announcement of={String(copied)}>{t('referral_code_copied')}</Announcement>
     </li>
   );
 });

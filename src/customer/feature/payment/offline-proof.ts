@@ -4,10 +4,10 @@ import type { CustomerInformation, OfflinePaymentModel } from '#/customer/featur
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { sharesOf } from '#/customer/feature/checkout/price';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { hasToldOfTransfer, leftOf, toTransferOf } from '#/shared/booking/money';
+import { hasToldOfTransfer, leftOf, amountToTransfer } from '#/shared/booking/money';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
 import { sumOf } from '#/shared/money/poisha';
@@ -47,7 +47,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 
   get amount() {
     const { booking, fromWallet } = this.payment;
-    return sharesOf(toTransferOf(booking), fromWallet, true).due;
+    return sharesOf(amountToTransfer(booking), fromWallet, true).due;
   }
 
   /** It is being corrected. */
@@ -101,7 +101,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
           ({ offlinePaymentId, bookingOfflinePayment: told }) =>
             offlinePaymentId === methodId && !!told?.every(({ key = '', value }) => value === values[key]),
         ),
-      done: t('now_wait_for_your_payment_to_be_verified'),
+      doneText: t('now_wait_for_your_payment_to_be_verified'),
     });
   }
 }
@@ -112,7 +112,7 @@ export async function beginProof(id: string, chosen: string | undefined, isParti
     find(OfflineMethods).getOfflinePaymentMethod(),
     askForBooking('regular', id),
   ]);
-  if (!methods || booking instanceof Refusal) return booking instanceof Refusal ? booking : undefined;
+  if (!methods || booking instanceof ReadFailure) return booking instanceof ReadFailure ? booking : undefined;
   if (booking.isPaid) return null;
   const sharesIt = isPartial && !booking.bookingPartialPayments?.length;
   const user = sharesIt ? await find(UserController).refresh() : undefined;

@@ -66,17 +66,17 @@ export class PaymentChoice {
 
   /** Whether the wallet still pays what it was shown to; another phone may have spent it. Else the customer is told. */
   async stillHolds() {
-    const { paid } = this.shares;
-    if (paid === 0) return true;
+    const { walletPart } = this.shares;
+    if (walletPart === 0) return true;
     if (!(await find(CartController).refresh())) return false;
-    if (this.shares.paid === paid) return true;
+    if (this.shares.walletPart === walletPart) return true;
     showMessage(t('balance_changed_look_again'), { type: 'info' });
     return false;
   }
 
   get isCoveredByWallet() {
-    const { paid, due } = this.shares;
-    return paid > 0 && due === 0;
+    const { walletPart, due } = this.shares;
+    return walletPart > 0 && due === 0;
   }
 
   /** The ways to pay what the wallet doesn't. */

@@ -1,7 +1,7 @@
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 /** The payment page was closed too early: the customer tries again where it began, or gives up and leaves. */

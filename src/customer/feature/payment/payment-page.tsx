@@ -6,12 +6,12 @@ import { Loaded } from '#/shared/api/loaded';
 import { poisha } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
+import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { Choice } from '#/ui/choice';
-import type { Option } from '#/ui/option';
+import { Choice } from '#/ui/fields/choice';
+import type { Option } from '#/ui/fields/option';
 import { find } from '#/ui/registry';
-import { Said } from '#/ui/said';
 import { t } from '#/ui/texts';
 
 import { OfflineMethods } from './offline-methods';
@@ -75,7 +75,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
   const { usesWallet, walletBalance, shares } = payment;
   const id = useId();
   const share = usesWallet
-    ? t('wallet_pays', { amount: PriceConverter.exactly(shares.paid) })
+    ? t('wallet_pays', { amount: PriceConverter.exactly(shares.walletPart) })
     : t('wallet_balance', { amount: PriceConverter.exactly(walletBalance) });
   return (
     <section
@@ -88,7 +88,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
         {usesWallet && (
           <span className="text-hint text-small block">
             {t('wallet_remaining_balance', {
-              amount: PriceConverter.exactly((poisha(walletBalance) - poisha(shares.paid)) / 100),
+              amount: PriceConverter.exactly((poisha(walletBalance) - poisha(shares.walletPart)) / 100),
             })}
           </span>
         )}
@@ -104,7 +104,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
       >
         {t(usesWallet ? 'remove' : 'use')}
       </Button>
-      <Said of={share}>{share}</Said>
+      <Announcement of={share}>{share}</Announcement>
     </section>
   );
 });

@@ -1,4 +1,4 @@
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf, transferOf } from '#/shared/booking/money';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
@@ -13,7 +13,7 @@ import { t } from '#/ui/texts';
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;
   const now = await askForBooking(kind, id);
-  if (now instanceof Refusal) return undefined;
+  if (now instanceof ReadFailure) return undefined;
   const isOtherMethod = now.paymentMethod !== shown.paymentMethod;
   const isSent = transferOf(now) > 0 && transferOf(shown) === 0;
   const isCanceled = now.bookingStatus === 'canceled';

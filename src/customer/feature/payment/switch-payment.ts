@@ -19,5 +19,5 @@ export const switchPayment = (bookingId: string, method = 'cash_after_service', 
       whether(askForBooking('regular', bookingId), ({ paymentMethod }) => paymentMethod === method),
     // It may have been switched off meanwhile.
     refused: () => void side().settings().getConfigData(),
-    done: t(method === 'wallet_payment' ? 'your_payment_confirm_successfully' : 'payment_method_changed'),
+    doneText: t(method === 'wallet_payment' ? 'your_payment_confirm_successfully' : 'payment_method_changed'),
   });

@@ -1,6 +1,6 @@
 import { Images } from '#/customer/images';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 import type { PaymentChoice } from './payment-choice';
@@ -11,7 +11,7 @@ export async function askToPayByWallet(payment: PaymentChoice) {
     title: t('want_to_pay_partially_with_wallet'),
     picture: Images.walletMenu,
     description: t('can_be_paid_via_wallet', {
-      balance: PriceConverter.exactly(payment.shares.paid),
+      balance: PriceConverter.exactly(payment.shares.walletPart),
       due: PriceConverter.exactly(payment.shares.due),
     }),
     yes: t('yes_pay'),

@@ -66,7 +66,7 @@ export class LoyaltyPointController {
     const converted = change(this.repo.convertLoyaltyPoint(String(points)), {
       about: { wallet: {} },
       isDone: () => whether(this.ask(), (after) => after.loyaltyPoint === loyaltyPoint - points),
-      done: t('point_converted_to_wallet_money'),
+      doneText: t('point_converted_to_wallet_money'),
     });
     return whenDone(converted, () => {
       this.seen = undefined;

@@ -8,10 +8,10 @@ import { SharedImages } from '#/shared/images/pictures';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -2,7 +2,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { hasContact } from '#/customer/feature/checkout/booking-address';
 import { AddressModel } from '#/shared/address/address-model';
 import { Answer, succeeded } from '#/shared/api/answer';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { type PagedList, pageOf } from '#/shared/api/paged-list';
@@ -34,7 +34,7 @@ export class CreatePostController {
       },
       list: async () => {
         const newest = await this.askForPosts(1);
-        return newest instanceof Refusal ? newest : newest.data;
+        return newest instanceof ReadFailure ? newest : newest.data;
       },
       isSame: (post, wish) => !post.isBooked && saysSame(post, wish),
     };
@@ -48,7 +48,7 @@ export class CreatePostController {
     return change(entry.send(wishOf(form, address)), {
       about: { post: {} },
       isDone: entry.hasArrived,
-      done: () => (form.isSecond ? t('earlier_post_stands_too') : undefined),
+      doneText: () => (form.isSecond ? t('earlier_post_stands_too') : undefined),
     });
   }
 
@@ -111,7 +111,7 @@ export class CreatePostController {
       about: { post: {} },
       isDone: () =>
         whether(this.getBid(postId, providerId), (bid) => bid === null || bid.status === 'denied'),
-      late: t('crm_offer_declined'),
+      lateText: t('crm_offer_declined'),
     });
   }
 }

@@ -7,7 +7,7 @@ import { Answer, Question } from '#/customer/feature/checkout/question';
 import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/service-place';
 import { timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
-import { said } from '#/customer/guards';
+import { markDoneHere } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
@@ -16,13 +16,13 @@ import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
@@ -68,7 +68,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
         showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
         return;
       }
-      navigator.replace(said(pages.postCreated({})));
+      navigator.replace(markDoneHere(pages.postCreated({})));
     };
     await draft.save((_, earlier) => posts.createCustomPost(form, address, earlier), leave);
     return undefined;
@@ -166,7 +166,7 @@ const Instructions = observer(function Instructions({ form }: { form: PostForm }
 
 const AdditionalInstructionDialog = observer(function AdditionalInstructionDialog() {
   const layer = useLayer<string>();
-  const draft = useDraft('instruction for a post', () => new Fields({ text: '' }), { isBrief: true });
+  const draft = useDraft('instruction for a post', () => new Fields({ text: '' }), { endsWithPage: true });
   return (
     <SheetForm
       draft={draft}

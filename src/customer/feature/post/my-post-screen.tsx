@@ -17,13 +17,13 @@ import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { useLayer } from '#/ui/layer';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { Tabs } from '#/ui/tabs';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 import { digits, t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';

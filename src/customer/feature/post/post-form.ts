@@ -1,7 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
-import { SomebodyElse, Visit } from '#/customer/feature/checkout/visit';
+import { OneTimeContact, Visit } from '#/customer/feature/checkout/visit';
 import type { ChosenAddress } from '#/customer/feature/location/location-controller';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { AddressModel } from '#/shared/address/address-model';
@@ -17,7 +17,7 @@ const Kept = record({
   description: text,
   instructions: many(text),
   address: one(AddressModel),
-  somebodyElse: as('somebodyElse', one(SomebodyElse)),
+  somebodyElse: as('somebodyElse', one(OneTimeContact)),
 });
 
 /** What a customer needs, while it is written. */
@@ -54,7 +54,7 @@ export class PostForm implements Writable {
       schedule: schedule.toJson(),
       // Without a text nobody would remember for what it was chosen.
       address: description && address && AddressModel.toJson(address),
-      somebodyElse: visit.somebodyElse && SomebodyElse.toJson(visit.somebodyElse),
+      somebodyElse: visit.somebodyElse && OneTimeContact.toJson(visit.somebodyElse),
     };
   }
 

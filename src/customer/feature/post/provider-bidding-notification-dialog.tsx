@@ -9,7 +9,7 @@ import { MvRatingInline } from '#/shared/provider/rating-inline';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -9,12 +9,12 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import type { Service } from '#/shared/service/service-model';
 import { ServicePrice } from '#/shared/service/service-price';
 import { useLayer } from '#/ui/layer';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { Tabs } from '#/ui/tabs';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 /** Lets the customer choose a service, kind by kind. Nothing when the sheet is closed. */

@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { Loaded } from '#/shared/api/loaded';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
@@ -14,14 +14,14 @@ import { EarlierText } from '#/shared/form/earlier-text';
 import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import type { Identity } from '#/shared/phone/phone';
-import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { TextField } from '#/ui/fields/text-field';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { PhoneField } from '#/ui/phone-field';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import { ProfileForm } from './profile-form';
@@ -32,7 +32,7 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo()
   const users = find(UserController);
   const begin = async () => {
     const user = await askForUser();
-    if (user instanceof Refusal) return user;
+    if (user instanceof ReadFailure) return user;
     users.setUserInfoModelData(user);
     return new ProfileForm(user);
   };

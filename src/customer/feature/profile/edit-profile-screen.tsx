@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Screen } from '#/ui/screen';
-import { TabPages } from '#/ui/tab-pages';
-import { Tabs } from '#/ui/tabs';
+import { TabPages } from '#/ui/tabs/tab-pages';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

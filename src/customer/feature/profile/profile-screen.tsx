@@ -10,13 +10,13 @@ import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
 import { readInstant } from '#/shared/time/read';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
+import { Row, Rows } from '#/ui/lists/rows';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t } from '#/ui/texts';
 
 import { sinceJoinedText } from './since-joined';

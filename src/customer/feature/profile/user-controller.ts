@@ -124,7 +124,7 @@ export class UserController {
                 (!picture || now.profileImage !== oldPicture) &&
                 answers.areAnsweredIn(now),
             ),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
       refused: (answer) => {
         const refusals = refusalsIn(answer);
         refuse?.(refusals);
@@ -148,10 +148,10 @@ export class UserController {
     const removed = change(this.repo.deleteUser(), {
       // Without the account nobody knows its token.
       isDone: async () => {
-        const { statusCode, isFailure } = await (this.repo.getUserInfo('client') as Promise<Answer>);
-        return isFailure ? undefined : statusCode === 401;
+        const { statusCode, isOutage } = await (this.repo.getUserInfo('client') as Promise<Answer>);
+        return isOutage ? undefined : statusCode === 401;
       },
-      done: t('your_account_remove_successfully'),
+      doneText: t('your_account_remove_successfully'),
     });
     return whenDone(removed, () => {
       clearSharedData();

@@ -16,7 +16,7 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
 import { find } from '#/ui/registry';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';

@@ -8,8 +8,8 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
-import { FailedView, LoadingView } from '#/ui/status-views';
-import { Tabs } from '#/ui/tabs';
+import { FailedView, LoadingView } from '#/ui/status/status-views';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { NearByProviderMapView } from './near-by-provider-map-view';
@@ -33,7 +33,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
 
   const choose = (next: number) => {
     setTab(next);
-    navigator.rename(layer, pages.nearbyProviders({ tabIndex: next }));
+    navigator.setAddress(layer, pages.nearbyProviders({ tabIndex: next }));
   };
   const head = (
     <div className="flex flex-wrap items-center justify-between gap-3 pb-3">

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
 import { pages } from '#/customer/pages';
+import { Shelf } from '#/ui/lists/shelf';
 import { find } from '#/ui/registry';
-import { Shelf } from '#/ui/shelf';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { nearestFirst } from './distance';

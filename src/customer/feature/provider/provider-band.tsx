@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { HomeSection } from '#/customer/feature/home/home-section';
 import type { PagedList } from '#/shared/api/paged-list';
 import type { ProviderData } from '#/shared/provider/provider-model';
-import { Shelf } from '#/ui/shelf';
-import { Skeleton } from '#/ui/skeleton';
+import { Shelf } from '#/ui/lists/shelf';
+import { Skeleton } from '#/ui/status/skeleton';
 
 import { MvProviderListCard } from './provider-list-card';
 

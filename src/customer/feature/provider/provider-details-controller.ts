@@ -1,6 +1,6 @@
 import { configuration } from '#/customer/api/configuration';
 import { EasyReBooking } from '#/customer/feature/booking/easy-re-booking-model';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { many, type Of, one, record, text, under } from '#/shared/records/record';
@@ -44,8 +44,8 @@ export class ProviderDetailsController {
     return this.details.from(async () => {
       const request = this.repo.getProviderDetails(this.id, 1);
       const details = await ask(request, readDetails);
-      const { isFailure, statusCode } = await request;
-      const isGone = details instanceof Refusal && !isFailure && [200, 404].includes(statusCode);
+      const { isOutage, statusCode } = await request;
+      const isGone = details instanceof ReadFailure && !isOutage && [200, 404].includes(statusCode);
       return isGone ? null : details;
     });
   }

@@ -13,7 +13,7 @@ import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t, texts } from '#/ui/texts';
 
 import { MvLevelBadge, ProviderAvatar, ProviderPlace } from './provider-parts';

@@ -5,7 +5,7 @@ import type { CSSProperties } from 'react';
 import { SharedImages } from '#/shared/images/pictures';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { Chip } from '#/ui/chip';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { translate, type WordAfter } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';

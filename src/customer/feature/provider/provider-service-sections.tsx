@@ -7,7 +7,7 @@ import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { scrolling } from '#/ui/motion';
 import { scrollBoxOf } from '#/ui/scroll-box';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

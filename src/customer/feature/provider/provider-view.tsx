@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { NoDataScreen } from '#/shared/images/no-data';
 import type { ProviderData } from '#/shared/provider/provider-model';
-import { type GrowingList, MoreList } from '#/ui/more-list';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { type GrowingList, MoreList } from '#/ui/lists/more-list';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { layout } from '#/ui/width';
 
 import { MvProviderListCard } from './provider-list-card';

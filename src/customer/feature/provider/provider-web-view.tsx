@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { network } from '#/platform/network';
 import { Screen } from '#/ui/screen';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 
 /**

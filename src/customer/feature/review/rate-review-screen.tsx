@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Images } from '#/customer/images';
-import { askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -34,8 +34,8 @@ async function load(id: string) {
     askForOne(getBooking('regular', id), readBooking),
     askForReviews(id),
   ]);
-  if (!booking || booking instanceof Refusal) return booking;
-  return services instanceof Refusal ? services : { booking, services };
+  if (!booking || booking instanceof ReadFailure) return booking;
+  return services instanceof ReadFailure ? services : { booking, services };
 }
 
 /** Where the customer rates each service of a finished booking. */

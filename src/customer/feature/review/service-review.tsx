@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { EarlierText } from '#/shared/form/earlier-text';
@@ -12,12 +12,12 @@ import { useDraft } from '#/shared/form/use-draft';
 import { Comment, Reply } from '#/shared/review/service-review-item';
 import type { Service } from '#/shared/service/service-model';
 import { Button } from '#/ui/button';
-import { Connector } from '#/ui/connector';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
+import { Connector } from '#/ui/lists/connector';
 import { Rating, RatingField } from '#/ui/rating';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
-import { TextField } from '#/ui/text-field';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { askForReviews, SubmitReviewRepo } from './submit-review-repo';
@@ -100,12 +100,12 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
   const edits = reviews.length > 0;
   const ask = async () => {
     const services = await askForReviews(bookingId);
-    if (services instanceof Refusal) return services;
+    if (services instanceof ReadFailure) return services;
     return services.find(({ id }) => id === serviceId)?.reviews?.[0] ?? null;
   };
   const begin = async () => {
     const given = edits ? await ask() : null;
-    if (given instanceof Refusal) return given;
+    if (given instanceof ReadFailure) return given;
     return new Fields({ rating: given?.reviewRating ?? 5, comment: given?.reviewComment ?? '' });
   };
   const draft = useDraft<Said>(`review ${bookingId} ${serviceId}`, begin, { edits });
@@ -113,7 +113,7 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
     change(find(SubmitReviewRepo).submitReview({ bookingId, serviceId, comment, rating }), {
       isDone: () =>
         whether(ask(), (now) => now?.reviewRating === rating && (now.reviewComment ?? '') === comment),
-      done: t('review_submitted_successfully'),
+      doneText: t('review_submitted_successfully'),
     });
   return (
     <Form send={() => draft.save(submit, onSent)} className="card flex flex-col gap-4 p-4">

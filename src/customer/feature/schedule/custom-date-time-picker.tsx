@@ -5,12 +5,12 @@ import { configuration } from '#/customer/api/configuration';
 import { clock } from '#/platform/clock';
 import { TimePickerSpinner } from '#/shared/time/custom-time-picker';
 import { dayAndTime } from '#/shared/time/name-of-day';
-import { Calendar } from '#/ui/calendar';
-import { Choice } from '#/ui/choice';
+import { Calendar } from '#/ui/fields/calendar';
+import { Choice } from '#/ui/fields/choice';
+import { PickFrame } from '#/ui/fields/pick-frame';
 import { useLayer } from '#/ui/layer';
 import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
-import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 
 import { atTime, timeToCome, usualTime } from './repeat-dates';

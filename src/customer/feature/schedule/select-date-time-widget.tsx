@@ -5,11 +5,11 @@ import { useState } from 'react';
 import { clock } from '#/platform/clock';
 import { daysBetween } from '#/shared/time/calendar';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
-import { Calendar } from '#/ui/calendar';
-import { dayText } from '#/ui/date-field';
+import { Calendar } from '#/ui/fields/calendar';
+import { dayText } from '#/ui/fields/date-field';
+import { PickFrame } from '#/ui/fields/pick-frame';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { clock } from '#/platform/clock';
 import type { DateRange } from '#/shared/time/calendar';
 import { addDays, daysList, type Weekday } from '#/shared/time/calendar';
-import { CheckBox } from '#/ui/check-box';
-import { DateRangeField } from '#/ui/date-field';
+import { CheckBox } from '#/ui/fields/check-box';
+import { DateRangeField } from '#/ui/fields/date-field';
+import { PickFrame } from '#/ui/fields/pick-frame';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 
 import { datesOf } from './repeat-dates';

@@ -7,11 +7,11 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { flag, many, type Of, record, text, under } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 import { DebounceHelper } from '#/shared/time/debounce';
+import { searchText } from '#/ui/fields/search-text';
 import { leaving } from '#/ui/leaving';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { searchText } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
 import {
@@ -132,7 +132,7 @@ export class AllSearchController {
     const { sortByType, ...filter } = this.filter;
     const fromPage = sortByType === unsorted.sortByType ? undefined : sortByType;
     const isNarrowed = countFilters(this.filter) > 0 || filter.sortBy !== undefined;
-    navigator.rename(
+    navigator.setAddress(
       layer,
       pages.search({ query: query || undefined, fromPage, filter: isNarrowed ? filter : undefined }),
     );

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { Chip } from '#/ui/chip';
-import { FewLines } from '#/ui/few-lines';
+import { FewLines } from '#/ui/lists/few-lines';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -1,7 +1,7 @@
 import { ApiClient } from '#/customer/api/api-client';
 import { withQuery } from '#/shared/api/path';
+import { searchText } from '#/ui/fields/search-text';
 import { find } from '#/ui/registry';
-import { searchText } from '#/ui/search-text';
 
 import type { SearchFilter } from './search-filter';
 

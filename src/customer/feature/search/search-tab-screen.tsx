@@ -14,13 +14,13 @@ import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { Button } from '#/ui/button';
-import { Picture } from '#/ui/picture';
+import { SearchField } from '#/ui/fields/search-field';
+import { isFoundIn } from '#/ui/fields/search-text';
+import { Row, Rows, RowSkeletons } from '#/ui/lists/rows';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { SearchField } from '#/ui/search-field';
-import { isFoundIn } from '#/ui/search-text';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { AllSearchController } from './all-search-controller';

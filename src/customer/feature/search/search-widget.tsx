@@ -1,8 +1,8 @@
 import { ArrowUpLeft, History, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { splitAtTyped } from '#/ui/search-text';
-import { SuggestField } from '#/ui/suggest-field';
+import { splitAtTyped } from '#/ui/fields/search-text';
+import { SuggestField } from '#/ui/fields/suggest-field';
 import { t } from '#/ui/texts';
 
 import type { AllSearchController } from './all-search-controller';

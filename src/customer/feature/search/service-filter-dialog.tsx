@@ -5,8 +5,8 @@ import { CategoryChoice } from '#/customer/feature/filter/category-choice';
 import { FilterPanel } from '#/customer/feature/filter/filter-panel';
 import { RatingChoice } from '#/customer/feature/filter/rating-choice';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { RangeSlider } from '#/ui/fields/range-slider';
 import { useLayer } from '#/ui/layer';
-import { RangeSlider } from '#/ui/range-slider';
 import { t } from '#/ui/texts';
 
 import type { AllSearchController } from './all-search-controller';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { FilterPanel } from '#/customer/feature/filter/filter-panel';
 import { Chip } from '#/ui/chip';
-import { Choice } from '#/ui/choice';
+import { Choice } from '#/ui/fields/choice';
 import { useLayer } from '#/ui/layer';
 import { t } from '#/ui/texts';
 

@@ -7,11 +7,11 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

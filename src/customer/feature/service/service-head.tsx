@@ -4,9 +4,9 @@ import type { ReactNode } from 'react';
 import { DiscountTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, VariationPrice } from '#/shared/service/service-price';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { RatingFigure } from '#/ui/rating';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 
 const banner = 'desktop:h-70 tablet:rounded-lg h-37.5 w-full';
 const card = 'card relative z-1 -mt-7 mx-2.5 tablet:mx-6 flex gap-3 p-3';

@@ -4,8 +4,8 @@ import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 /** Stands where there are no services: none that were searched for, or none in the customer's area. */

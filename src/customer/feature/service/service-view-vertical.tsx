@@ -5,9 +5,9 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import type { Service } from '#/shared/service/service-model';
 import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
 import { Button } from '#/ui/button';
-import { type GrowingList, MoreList } from '#/ui/more-list';
+import { type GrowingList, MoreList } from '#/ui/lists/more-list';
 import { navigator } from '#/ui/navigator';
-import { Skeletons } from '#/ui/skeleton';
+import { Skeletons } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

@@ -8,7 +8,7 @@ import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { Chip } from '#/ui/chip';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { Rating, RatingFigure } from '#/ui/rating';
 import { t } from '#/ui/texts';
 

@@ -45,5 +45,5 @@ function beginAnew() {
   forgetZone();
   void morvanePush.sync();
   const shown = navigator.pages.flatMap(({ address }) => address ?? []);
-  if (shown.length > 0) navigator.reopen(shown);
+  if (shown.length > 0) navigator.openStack(shown);
 }

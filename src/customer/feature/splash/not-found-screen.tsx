@@ -7,12 +7,12 @@ import { pages } from '#/customer/pages';
 import { openInApp } from '#/platform/in-app';
 import { network } from '#/platform/network';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

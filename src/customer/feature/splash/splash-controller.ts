@@ -68,7 +68,7 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
   }
 
   newsLetterSubscription(email: string) {
-    return change(this.repo.newsLetterSubscription(email), { done: t('successfully_subscribed') });
+    return change(this.repo.newsLetterSubscription(email), { doneText: t('successfully_subscribed') });
   }
 
   /** Reports an address without a page. */

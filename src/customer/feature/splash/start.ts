@@ -24,7 +24,7 @@ import { checkPlace, followOtherTabs } from './check-place';
 import { SplashController } from './splash-controller';
 
 /** Nobody looks at the logo for longer than this because of a slow network. */
-const patience = 2000;
+const zoneCheckTimeout = 2000;
 
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
@@ -42,14 +42,14 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
   updateTokenSoon();
   if (wanted) return wanted;
-  if (isNative && !opening.wanted) await askForCode();
+  if (isNative && !opening.wanted) await returnToAwaitedCode();
   if (isNative && !opening.wanted) await askForOrder();
   if (isNative) askForTransfer();
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
 /** Who looks for the code that proves his changed e-mail address may find the app ended, and goes on where it is asked for. */
-async function askForCode() {
+async function returnToAwaitedCode() {
   if (!morvaneSession.isLoggedIn || unfinished.read(awaitedCodeKey) === undefined) return;
   const { awaitedCode } = await import('#/shared/auth/awaited-code');
   const { page = '' } = awaitedCode.read();
@@ -96,5 +96,5 @@ function wantedPage() {
 async function placeChecked() {
   const checked = checkPlace();
   if (savedAddress.read()?.availableServiceCount) return;
-  await Promise.race([checked, pause(patience)]);
+  await Promise.race([checked, pause(zoneCheckTimeout)]);
 }

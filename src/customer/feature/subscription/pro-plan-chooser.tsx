@@ -9,12 +9,12 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { Expandable } from '#/ui/expandable';
 import { useLayer } from '#/ui/layer';
+import { Expandable } from '#/ui/lists/expandable';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t, translate } from '#/ui/texts';
 
 import { SubscriptionController } from './subscription-controller';

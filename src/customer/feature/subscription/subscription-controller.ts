@@ -11,9 +11,9 @@ import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
 import { news } from '#/shared/news/news';
 import { openPaymentPage } from '#/shared/payment/pay-online';
 import { record, text } from '#/shared/records/record';
-import { questionBeingDone } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { questionBeingDone } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -137,7 +137,7 @@ export class SubscriptionController {
     const over = change(this.repo.cancelSubscription(), {
       about: { plan: {} },
       isDone: () => whether(askForUser(), ({ subscribedPlan }) => !subscribedPlan),
-      done: t('subscription_cancelled_successfully'),
+      doneText: t('subscription_cancelled_successfully'),
     });
     const users = find(UserController);
     return whenDone(over, () => {

@@ -15,12 +15,12 @@ import { readInDhaka } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
+import { Row, Rows } from '#/ui/lists/rows';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -9,12 +9,12 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { payOnline } from '#/shared/payment/pay-online';
 import { Button } from '#/ui/button';
-import { Choice } from '#/ui/choice';
-import { Form } from '#/ui/form';
+import { Choice } from '#/ui/fields/choice';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 /** Asks how much to add to the wallet, and how it is paid. */

@@ -25,10 +25,10 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { appVersion } from '#/shared/configuration/version';
+import { Switch } from '#/ui/fields/switch';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { Switch } from '#/ui/switch';
 import { digits, t } from '#/ui/texts';
 
 import { ProviderHead } from './provider-head';

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
 import { LookRows } from '#/shared/language/look-rows';
-import { Row, Rows } from '#/ui/rows';
+import { Row, Rows } from '#/ui/lists/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 

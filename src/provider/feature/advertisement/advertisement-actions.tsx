@@ -3,10 +3,10 @@ import { CirclePause, Copy, Eye, Pencil, Play, Trash2, X } from 'lucide-react';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
-import type { Action } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
+import type { Action } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -12,13 +12,13 @@ import { useWayHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
-import { Fact } from '#/ui/fact';
 import { useLayer } from '#/ui/layer';
+import { Fact } from '#/ui/lists/fact';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t, translate } from '#/ui/texts';
 
 import { cancelAdvertisement } from './advertisement-actions';

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import { readInDhaka, readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
-import { MenuButton } from '#/ui/menu';
 import { PageLink } from '#/ui/page-link';
-import { StatusChip } from '#/ui/status-chip';
+import { MenuButton } from '#/ui/panels/menu';
+import { StatusChip } from '#/ui/status/status-chip';
 import { digits, t, translate } from '#/ui/texts';
 
 import { getPopupMenuList } from './advertisement-actions';

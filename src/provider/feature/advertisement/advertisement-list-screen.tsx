@@ -6,13 +6,13 @@ import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { Tabs } from '#/ui/tabs';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { Unheard } from '#/shared/api/change';
+import { UnconfirmedChange } from '#/shared/api/change';
 import { writeDay } from '#/shared/time/write';
 import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
 
@@ -89,7 +89,7 @@ test.each(['Clean', 'Cleaner'])(
     const mend = loseLine('/ads-store');
     const first = send(form);
     await vi.advanceTimersByTimeAsync(13_000);
-    expect(await first).toBeInstanceOf(Unheard);
+    expect(await first).toBeInstanceOf(UnconfirmedChange);
     form.writeText('default', { title });
     mend();
     expect(await send(form), told()).toBe(true);

@@ -8,7 +8,7 @@ import { fileRules } from '#/shared/files/file-rules';
 import { formatFileSize } from '#/shared/files/file-size';
 import { FileValidationHelper, imageFormats, videoFormats } from '#/shared/files/file-validation';
 import { configuration } from '#/shared/side/side';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { word } from '#/ui/words';

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
-import { TextField } from '#/ui/text-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 /** Why an advertisement stops; the server wants to know. */

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 
 import type { UploadWatch } from '#/platform/upload';
-import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { ask, askForOne, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
@@ -46,7 +46,9 @@ export class PvAdvertisementController {
   /** Null when it is gone. */
   async begin(id: string, isCopy: boolean) {
     const existing = await this.getAdvertisementDetails(id);
-    return existing && !(existing instanceof Refusal) ? new AdvertisementForm(existing, isCopy) : existing;
+    return existing && !(existing instanceof ReadFailure)
+      ? new AdvertisementForm(existing, isCopy)
+      : existing;
   }
 
   changeAdvertisementStatus(id: string, status: 'paused' | 'resumed' | 'canceled', note = '') {
@@ -54,7 +56,7 @@ export class PvAdvertisementController {
       codes: ['default_status_update_200'],
       about: { advertisement: {} },
       isDone: () => this.isNow(id, (now) => now?.status === status),
-      done: t(`ad_is_${status}`),
+      doneText: t(`ad_is_${status}`),
     });
   }
 
@@ -63,7 +65,7 @@ export class PvAdvertisementController {
       codes: ['default_delete_200'],
       about: { advertisement: {} },
       isDone: () => this.isNow(id, (now) => now === null),
-      done: t('ad_deleted'),
+      doneText: t('ad_deleted'),
     });
   }
 
@@ -73,7 +75,7 @@ export class PvAdvertisementController {
       {
         list: async () => {
           const page = await ask(this.repo.getAdvertisementList(1, 'pending'), readPage);
-          return page instanceof Refusal ? page : page.data;
+          return page instanceof ReadFailure ? page : page.data;
         },
         isSame: (row, { fields }) =>
           JSON.stringify(new AdvertisementForm(row).fields) === JSON.stringify(fields),
@@ -106,8 +108,8 @@ export class PvAdvertisementController {
       isDone: async () =>
         !watch.signal.aborted &&
         (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
-      done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
-      late: t('ad_created_successfully'),
+      doneText: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
+      lateText: t('ad_created_successfully'),
       refused: () => watch.signal.aborted,
     });
   }

@@ -4,8 +4,8 @@ import { useState } from 'react';
 import type { UploadWatch } from '#/platform/upload';
 import type { Outcome } from '#/shared/api/change';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { useBackPress } from '#/ui/layer';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 /** A long upload: how far it is, and the way to break it off. A step back asks first. */

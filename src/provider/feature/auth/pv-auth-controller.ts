@@ -37,7 +37,7 @@ export class PvAuthController {
         (await morvaneSession.refreshRoles())
           ? !morvaneSession.isProvider
           : morvaneSession.isRefused || undefined,
-      done: t('your_account_remove_successfully'),
+      doneText: t('your_account_remove_successfully'),
     });
     return whenDone(removed, () => {
       this.signOut();

@@ -11,10 +11,10 @@ import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { workOn } from '#/shared/job/work-booking';
+import { workBookingFor } from '#/shared/job/work-booking';
 
 import { ProvidersBooking } from './providers-booking';
 
@@ -13,6 +13,6 @@ interface BookingDetailsProps {
 
 /** One booking, or one date of a booking that is repeated. */
 export default function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
-  const [work] = useState(() => workOn(ids));
+  const [work] = useState(() => workBookingFor(ids));
   return <ProvidersBooking work={work} fromPage={fromPage} />;
 }

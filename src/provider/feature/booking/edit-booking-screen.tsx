@@ -6,7 +6,7 @@ import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { BookingEdit } from '#/shared/job/edit/booking-edit';
 import { EditBookingScreen } from '#/shared/job/edit/edit-booking-screen';
-import { FieldButton } from '#/ui/field-button';
+import { FieldButton } from '#/ui/fields/field-button';
 import { t } from '#/ui/texts';
 
 /** A provider also changes who does the job. */

@@ -21,7 +21,7 @@ export class PvBookingDetailsController {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now?.bookingStatus !== 'pending' && isOwn(now)),
-      done: t('now_accepted'),
+      doneText: t('now_accepted'),
     });
     return whenDone(accepted, () => removeRequest(id));
   }
@@ -30,7 +30,7 @@ export class PvBookingDetailsController {
     const ignored = change(this.repo.ignoreBookingRequest(id), {
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now === null),
-      done: t('request_left_to_others'),
+      doneText: t('request_left_to_others'),
     });
     return whenDone(ignored, () => removeRequest(id));
   }
@@ -40,7 +40,7 @@ export class PvBookingDetailsController {
     return change(this.repo.cancelSubBooking(id), {
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now?.bookingStatus === 'canceled', 'occurrence'),
-      done: t('date_is_canceled'),
+      doneText: t('date_is_canceled'),
     });
   }
 

@@ -15,9 +15,9 @@ import { SeriesDetails } from '#/shared/booking/series-details';
 import type { WorkBooking } from '#/shared/job/work-booking';
 import { workNow } from '#/shared/job/work-now';
 import { nextSteps } from '#/shared/job/work-rules';
-import { confirm } from '#/ui/confirm';
-import { type Action, MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
+import { type Action, MenuButton } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 

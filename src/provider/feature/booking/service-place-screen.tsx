@@ -13,11 +13,11 @@ import { SharedImages } from '#/shared/images/pictures';
 import { BookingFormScreen } from '#/shared/job/edit/booking-form-screen';
 import type { WorkBooking } from '#/shared/job/work-booking';
 import { phoneText } from '#/shared/phone/phone-text';
-import { CheckBox } from '#/ui/check-box';
-import { Choice } from '#/ui/choice';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Choice } from '#/ui/fields/choice';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -57,7 +57,7 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
       // Who changes nothing here may want it for all dates, of which this one says nothing.
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => sketch(placeOf(now)) === wanted),
-      done: t('booking_is_changed'),
+      doneText: t('booking_is_changed'),
     });
   }
 }

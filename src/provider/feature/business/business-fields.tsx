@@ -5,13 +5,13 @@ import { useEffect, useId } from 'react';
 
 import { businessPlace } from '#/provider/feature/map/business-place';
 import { pages } from '#/provider/pages';
-import { CheckBox } from '#/ui/check-box';
+import { CheckBox } from '#/ui/fields/check-box';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { PhoneField } from '#/ui/fields/phone-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { enterLeadsOn } from '#/ui/next-field';
-import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 import { word } from '#/ui/words';
 

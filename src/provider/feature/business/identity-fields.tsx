@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 import { t } from '#/ui/texts';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import type { IdentityImages } from './identity-images';
 import { IdentityImagesField } from './identity-images-field';

@@ -6,8 +6,8 @@ import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
 import { openImageDialog } from '#/shared/images/image-dialog';
-import { confirm } from '#/ui/confirm';
-import { Picture } from '#/ui/picture';
+import { confirm } from '#/ui/panels/confirm';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import type { IdentityImage, IdentityImages } from './identity-images';

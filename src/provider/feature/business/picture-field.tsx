@@ -5,7 +5,7 @@ import { useId } from 'react';
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 interface PictureFieldProps {

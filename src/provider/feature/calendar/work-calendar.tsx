@@ -2,22 +2,22 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
 import { clock } from '#/platform/clock';
-import type { Refusal } from '#/shared/api/ask';
+import type { ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
 import { addDays, daysBetween } from '#/shared/time/calendar';
-import { Calendar } from '#/ui/calendar';
-import { RowSkeletons } from '#/ui/rows';
+import { Calendar } from '#/ui/fields/calendar';
+import { RowSkeletons } from '#/ui/lists/rows';
 import { Screen } from '#/ui/screen';
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { locales, t, texts } from '#/ui/texts';
 
 import { WorkList } from './work-list';
 
 type Items = readonly CrmCalendarItem[];
-type AskForWork = (from: Date, to: Date) => Promise<Items | Refusal>;
+type AskForWork = (from: Date, to: Date) => Promise<Items | ReadFailure>;
 
 /** A month of work, with the days around it that its six weeks show. */
 class WorkMonth {

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 
 import type { CategoryModel } from '#/shared/service/category-model';
 import { scrolling } from '#/ui/motion';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 /** Stays beside what scrolls, as high as the window leaves it. */

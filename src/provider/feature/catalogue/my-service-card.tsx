@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { MenuButton } from '#/ui/panels/menu';
+import { Picture } from '#/ui/pictures/picture';
 import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 

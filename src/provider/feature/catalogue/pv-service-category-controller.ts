@@ -82,7 +82,7 @@ export class PvServiceCategoryController {
       known?.isSubscribed === isSubscribed ||
       change(this.repo.changeSubscriptionStatus(subCategoryId), {
         about: { offer: { subCategoryId } },
-        turnsOver: true,
+        isToggle: true,
         isDone: () => whether(this.getSubCategory(place), (now) => now?.isSubscribed === isSubscribed),
       });
     return whenDone(outcome, () => news.tell('offer', { subCategoryId, isSubscribed }));

@@ -20,9 +20,9 @@ import {
   tabSpace,
 } from '#/shared/service/service-page';
 import { side } from '#/shared/side/side';
-import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

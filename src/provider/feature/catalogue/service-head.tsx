@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { DiscountTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { RatingFigure } from '#/ui/rating';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 
 const banner = 'tablet:rounded-xl desktop:h-60 h-30 w-full';
 const card = 'bg-card tablet:mt-4 tablet:rounded-xl p-4';

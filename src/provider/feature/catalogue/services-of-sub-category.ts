@@ -4,8 +4,8 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { many, under } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
+import { searchText } from '#/ui/fields/search-text';
 import { find } from '#/ui/registry';
-import { searchText } from '#/ui/search-text';
 
 import type { ServiceSubCategoryModel } from './catalogue-models';
 import { CatalogueRepo } from './catalogue-repo';

@@ -8,12 +8,12 @@ import { pages } from '#/provider/pages';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
 import { Showcase } from '#/ui/showcase';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

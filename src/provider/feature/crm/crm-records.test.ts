@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
-import { type Outcome, Unheard } from '#/shared/api/change';
+import { type Outcome, UnconfirmedChange } from '#/shared/api/change';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { Draft } from '#/shared/form/draft';
 import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
@@ -62,7 +62,7 @@ async function saveUnheard(save: () => Promise<Outcome>, { thenHear = false } = 
   mend();
   if (thenHear) await vi.advanceTimersByTimeAsync(5000);
   vi.useRealTimers();
-  expect(await saved).toBeInstanceOf(Unheard);
+  expect(await saved).toBeInstanceOf(UnconfirmedChange);
 }
 
 const lines = (...names: string[]) => names.map((name, key) => ({ key, name, quantity: '২', price: '৫০০' }));

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { Answer } from '#/shared/api/answer';
-import { Refusal } from '#/shared/api/ask';
-import { type Change, type Outcome, whether } from '#/shared/api/change';
+import { ReadFailure } from '#/shared/api/ask';
+import { type ChangeOptions, type Outcome, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/change-crm';
 import type { Draft, Writable } from '#/shared/form/draft';
@@ -29,9 +29,9 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
   /** All of them, or those among which one stands that was sent just now. */
-  list: (sent?: Content) => Promise<readonly T[] | Refusal>;
+  list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Asks for one that may be gone; else it is looked for among all. */
-  get?: (id: string) => Promise<T | Refusal | null>;
+  get?: (id: string) => Promise<T | ReadFailure | null>;
   /** A new one, or a change to one that is known. */
   save: (known: T | undefined, content: Content) => Promise<Answer>;
   remove: (id: string) => Promise<Answer>;
@@ -62,7 +62,7 @@ const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
 async function oneOf<T extends Kept, Form extends RecordForm>({ get, list }: Records<T, Form>, id: string) {
   if (get) return get(id);
   const all = await list();
-  return all instanceof Refusal ? all : (all.find((one) => one.id === id) ?? null);
+  return all instanceof ReadFailure ? all : (all.find((one) => one.id === id) ?? null);
 }
 
 export const deleteRecord = <T extends Kept, Form extends RecordForm>(
@@ -74,7 +74,7 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
     about: { crm: { id } },
     // Without an answer, or when it is tried again, it may be gone already.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
-    done: done && t(done),
+    doneText: done && t(done),
   });
 
 /** One record while it is written: something new, or with an id a change to what is there. */
@@ -95,9 +95,9 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     return this.answeredId ?? this.entry?.arrived?.id;
   }
 
-  async begin(first: () => Promise<T | Refusal | null> | T, draft?: Draft<Form>) {
+  async begin(first: () => Promise<T | ReadFailure | null> | T, draft?: Draft<Form>) {
     const record = await (this.id ? oneOf(this.records, this.id) : first());
-    if (record instanceof Refusal || record === null) return record;
+    if (record instanceof ReadFailure || record === null) return record;
     const form = this.records.form(record);
     this.letGo(form, draft);
     return form;
@@ -108,7 +108,8 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     if (!settled) return;
     const isNews = settled.by(newest) && this.known.current.isSettled === false;
     this.known.current = { isSettled: settled.by(newest) };
-    if (isNews && settled.part in (draft?.changes ?? {})) draft?.letGo(settled.part, newest, t(settled.text));
+    if (isNews && settled.part in (draft?.changes ?? {}))
+      draft?.dropChange(settled.part, newest, t(settled.text));
   }
 
   private readonly isSame = (record: T, sent: Content) =>
@@ -126,7 +127,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 
   readonly isThere = ({ content }: Form) => this.newEntry().isThere(content);
 
-  async save(form: Form, earlier?: Form, how?: Change): Promise<Outcome> {
+  async save(form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> {
     const { id, records, isSame } = this;
     const { content } = form;
     // A form that was begun anew is for another record.
@@ -141,7 +142,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
       isDone: id
         ? () => whether(oneOf(records, id), (now) => now !== null && isSame(now, content))
         : entry.hasArrived,
-      done: done && t(done),
+      doneText: done && t(done),
       ...how,
     });
     this.answeredId = under('id', text)((await request).content);
@@ -155,7 +156,7 @@ interface About<T> {
   /** Whom or what a new one is for. */
   about?: string;
   /** What a new one begins with. */
-  first?: () => Promise<T | Refusal | null> | T;
+  first?: () => Promise<T | ReadFailure | null> | T;
   isBrief?: boolean;
 }
 
@@ -169,6 +170,6 @@ export function useRecord<T extends Kept, Form extends RecordForm>(
   const { isThere, known } = writing;
   const kind = id ? { edits: true, known } : { isBrief, isThere };
   const draft: Draft<Form> = useDraft(key, () => writing.begin(first, draft), kind);
-  const save = (form: Form, earlier?: Form, how?: Change) => writing.save(form, earlier, how);
+  const save = (form: Form, earlier?: Form, how?: ChangeOptions) => writing.save(form, earlier, how);
   return { draft, writing, save };
 }

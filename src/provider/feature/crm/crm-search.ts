@@ -1,8 +1,8 @@
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
-import { looksLikePhone } from '#/ui/phone-field';
-import { searchText } from '#/ui/search-text';
-import { westernDigits } from '#/ui/western-digits';
+import { looksLikePhone } from '#/ui/fields/phone-field';
+import { searchText } from '#/ui/fields/search-text';
+import { westernDigits } from '#/ui/fields/western-digits';
 
 /** A search for a job or an invoice as it is sent: their numbers are kept in western digits. */
 export function numberSearch(typed: string) {

@@ -1,6 +1,6 @@
 import { clock } from '#/platform/clock';
-import { pickDay } from '#/ui/date-field';
-import { pickTime } from '#/ui/time-field';
+import { pickDay } from '#/ui/fields/date-field';
+import { pickTime } from '#/ui/fields/time-field';
 
 interface Question {
   title: string;

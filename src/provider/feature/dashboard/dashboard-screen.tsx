@@ -10,8 +10,8 @@ import { UnseenNotifications } from '#/shared/notification/unseen-notifications'
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
-import { FailedView } from '#/ui/status-views';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
+import { FailedView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 
 import { DashboardHead } from './dashboard-head';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { BarChart } from '#/ui/bar-chart';
+import { BarChart } from '#/ui/charts/bar-chart';
 import { find } from '#/ui/registry';
 import { t, texts } from '#/ui/texts';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { providerApp } from '#/test-app';
-import { scaleOf } from '#/ui/chart-frame';
+import { scaleOf } from '#/ui/charts/chart-frame';
 
 import { PvDashboardController } from './pv-dashboard-controller';
 

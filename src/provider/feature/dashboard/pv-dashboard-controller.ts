@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 
 import { clock } from '#/platform/clock';
 import { askForWork } from '#/provider/feature/calendar/calendar-item';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { follow } from '#/shared/news/follow';
@@ -64,9 +64,9 @@ export class PvDashboardController {
       const years = await Promise.all(
         [year - 1, year].map((each) => ask(this.repo.getYear(each), readMonths)),
       );
-      const refusal = years.find((each) => each instanceof Refusal);
+      const refusal = years.find((each) => each instanceof ReadFailure);
       if (refusal) return refusal;
-      const months = years.flatMap((each) => (each instanceof Refusal ? [] : each));
+      const months = years.flatMap((each) => (each instanceof ReadFailure ? [] : each));
       return Array.from({ length: 12 }, (_, index) => {
         const month = new Date(year, now.getMonth() - 11 + index);
         const found = months.find(

@@ -11,8 +11,8 @@ import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { costOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { Picture } from '#/ui/picture';
-import { Row, Rows } from '#/ui/rows';
+import { Row, Rows } from '#/ui/lists/rows';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 
 import type { Dashboard } from './dashboard-models';

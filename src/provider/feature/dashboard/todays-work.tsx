@@ -4,9 +4,9 @@ import { untilTheWay, WorkList } from '#/provider/feature/calendar/work-list';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
+import { RowSkeletons } from '#/ui/lists/rows';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { RowSkeletons } from '#/ui/rows';
 import { t } from '#/ui/texts';
 
 import { PvDashboardController } from './pv-dashboard-controller';

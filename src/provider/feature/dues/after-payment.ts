@@ -4,15 +4,15 @@ import { openChangePlan } from '#/provider/feature/subscription/change-business-
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { news } from '#/shared/news/news';
 import { showPagesBefore } from '#/shared/payment/pay-online';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -34,7 +34,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   if (!isRefused) await pause(second);
   // Whatever the page said: the money may have gone all the same, and what is still open tells.
   const info = await find(PvUserProfileController).fetchProviderInfo();
-  const isKnown = !(info instanceof Refusal);
+  const isKnown = !(info instanceof ReadFailure);
   news.tell('plan', {});
   news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);

@@ -2,8 +2,8 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { orSayWhy } from '#/shared/api/ask';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
-import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
+import { behindLoaderOrBack } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

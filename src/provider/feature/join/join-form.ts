@@ -80,7 +80,7 @@ export class JoinForm implements Writable {
     return change(request, {
       codes: ['registration_200'],
       isDone: async () =>
-        earlier || (await request).isFailure ? whetherKnown(client, 'provider', login) : false,
+        earlier || (await request).isOutage ? whetherKnown(client, 'provider', login) : false,
       refused,
     });
   }

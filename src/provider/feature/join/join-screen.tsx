@@ -12,10 +12,10 @@ import { refusalsIn, useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
 

@@ -5,8 +5,8 @@ import { CompanyFields, ContactFields } from '#/provider/feature/business/busine
 import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
-import { enterLeadsOn } from '#/ui/next-field';
-import { TextField } from '#/ui/text-field';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { JoinForm, Step } from './join-form';

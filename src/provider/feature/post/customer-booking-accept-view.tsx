@@ -7,9 +7,9 @@ import type { PostDetailsContent } from '#/shared/post/post-model';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

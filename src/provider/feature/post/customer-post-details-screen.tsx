@@ -6,7 +6,7 @@ import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { PostSchedule } from '#/shared/post/post-schedule';
 import { Button } from '#/ui/button';
-import { Fact } from '#/ui/fact';
+import { Fact } from '#/ui/lists/fact';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

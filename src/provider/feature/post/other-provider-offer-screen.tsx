@@ -5,10 +5,10 @@ import { PagedList } from '#/shared/api/paged-list';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
-import { EmptyView } from '#/ui/empty-view';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { PvPostController } from './pv-post-controller';

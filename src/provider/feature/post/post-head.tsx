@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 
 interface Props {

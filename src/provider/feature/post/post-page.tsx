@@ -5,11 +5,11 @@ import { Images } from '#/provider/images';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
+import { Tooltip } from '#/ui/panels/tooltip';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
-import { Tooltip } from '#/ui/tooltip';
 
 import { PostCustomer, PostService } from './post-head';
 import { type PostAndOffer, PvPostController } from './pv-post-controller';

@@ -9,11 +9,11 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
-import { enterLeadsOn } from '#/ui/next-field';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { PostPage, usePost } from './post-page';

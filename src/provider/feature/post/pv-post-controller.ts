@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { pageLength } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
-import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { ask, askForOne, ReadFailure } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { findInPages, PagedList, pageOf } from '#/shared/api/paged-list';
 import { PostDetailsContent } from '#/shared/post/post-model';
@@ -42,9 +42,9 @@ export class PvPostController {
   }
 
   /** The same, with what the business offers for it, if that can be had. */
-  async getPostAndOffer(postId: string): Promise<PostAndOffer | Refusal | null> {
+  async getPostAndOffer(postId: string): Promise<PostAndOffer | ReadFailure | null> {
     const [post, offer] = await Promise.all([this.getPost(postId), this.getOwnOffer(postId)]);
-    return !post || post instanceof Refusal || offer instanceof Refusal ? post : { ...post, offer };
+    return !post || post instanceof ReadFailure || offer instanceof ReadFailure ? post : { ...post, offer };
   }
 
   getProviderOfferList(list: PagedList<ProviderOfferData>, postId: string) {
@@ -70,10 +70,10 @@ export class PvPostController {
       about: { post: {} },
       isDone: () =>
         this.isOffer(postId, (own) => own?.offeredPrice === price && (own.providerNote ?? '') === note),
-      done: t('your_request_submitted_successfully'),
-      refused({ isFailure }) {
-        if (isFailure) showMessage(t('failed_to_submit_request'));
-        return isFailure;
+      doneText: t('your_request_submitted_successfully'),
+      refused({ isOutage }) {
+        if (isOutage) showMessage(t('failed_to_submit_request'));
+        return isOutage;
       },
     });
   }
@@ -92,7 +92,7 @@ export class PvPostController {
       codes: ['default_delete_200'],
       about: { post: {} },
       isDone: () => this.isOffer(postId, (own) => own === null),
-      done: t('crm_offer_withdrawn'),
+      doneText: t('crm_offer_withdrawn'),
     });
     return whenDone(withdrawn, () => void this.posts.placed_offer.remove(postId));
   }

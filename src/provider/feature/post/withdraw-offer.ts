@@ -1,5 +1,5 @@
 import { Images } from '#/provider/images';
-import { confirm } from '#/ui/confirm';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

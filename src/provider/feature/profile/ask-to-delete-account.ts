@@ -4,8 +4,8 @@ import { balanceOf, isSettled } from '#/provider/feature/dues/balance';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 

@@ -9,9 +9,9 @@ import { Loaded } from '#/shared/api/loaded';
 import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
+import { RingChart } from '#/ui/charts/ring-chart';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { RingChart } from '#/ui/ring-chart';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 

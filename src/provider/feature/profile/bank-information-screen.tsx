@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
-import { enterLeadsOn } from '#/ui/next-field';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { type BankField, type BankForm, PvBankInfoController } from './pv-bank-info-controller';
 

@@ -1,5 +1,5 @@
-import { initialsOf } from '#/ui/initials';
-import { Picture } from '#/ui/picture';
+import { initialsOf } from '#/ui/pictures/initials';
+import { Picture } from '#/ui/pictures/picture';
 
 import type { ProviderInfo } from './overview-model';
 

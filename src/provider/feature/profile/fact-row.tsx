@@ -1,7 +1,7 @@
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { Row } from '#/ui/rows';
+import { Row } from '#/ui/lists/rows';
 
 interface FactRowProps {
   icon?: LucideIcon;

@@ -1,5 +1,5 @@
 import { PvApiClient } from '#/provider/api/api-client';
-import { askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Fields } from '#/shared/form/fields';
 import { type Of, record, text } from '#/shared/records/record';
@@ -42,13 +42,13 @@ export class PvBankInfoController {
 
   async begin() {
     const stored = await this.ask();
-    return stored instanceof Refusal ? stored : new BankForm(stored ?? {});
+    return stored instanceof ReadFailure ? stored : new BankForm(stored ?? {});
   }
 
   updateBankInfo({ values }: BankForm) {
     return change(this.apiClient.putData('/api/v1/provider/update-bank-details', BankInfo.toJson(values)), {
       isDone: () => whether(this.ask(), (now) => fields.every((name) => now?.[name] === values[name])),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 

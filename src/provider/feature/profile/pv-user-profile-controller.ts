@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import { type Feature, planOf } from '#/provider/feature/subscription/plan';
 import type { Answer } from '#/shared/api/answer';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
@@ -54,7 +54,7 @@ export class PvUserProfileController {
   /** The business as the server has it now, or why that can't be had. */
   async fetchProviderInfo() {
     const fresh = await ask(this.repo.getProviderInfo('client') as Promise<Answer>, Overview.read);
-    if (fresh instanceof Refusal) return fresh;
+    if (fresh instanceof ReadFailure) return fresh;
     this.overview.set(fresh);
     this.tellWho();
     return fresh.providerInfo;
@@ -69,7 +69,7 @@ export class PvUserProfileController {
   updatePassword(password: string) {
     return change(this.repo.updatePassword(password), {
       isDone: () => whetherOwn(this.providerInfo?.owner ?? {}, password),
-      done: t('password_is_new'),
+      doneText: t('password_is_new'),
     });
   }
 

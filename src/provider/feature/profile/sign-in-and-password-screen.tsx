@@ -4,8 +4,8 @@ import { Loaded } from '#/shared/api/loaded';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
 import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
+import { Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 

@@ -5,12 +5,12 @@ import type { CSSProperties } from 'react';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { BarChart } from '#/ui/bar-chart';
-import { behindLoader } from '#/ui/behind-loader';
+import { BarChart } from '#/ui/charts/bar-chart';
+import { pickOption } from '#/ui/fields/select-field';
+import type { Column } from '#/ui/lists/table-list';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { find } from '#/ui/registry';
-import { pickOption } from '#/ui/select-field';
-import { statusColor } from '#/ui/status-chip';
-import type { Column } from '#/ui/table-list';
+import { statusColor } from '#/ui/status/status-chip';
 import { digits, t } from '#/ui/texts';
 
 import { busyMoments, namesOf } from './chart-points';

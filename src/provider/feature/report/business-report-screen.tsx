@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { find } from '#/ui/registry';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { EarningTab } from './earning-tab';

@@ -5,9 +5,9 @@ import { AmountLine } from '#/shared/booking/amount-line';
 import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { configuration } from '#/shared/side/side';
+import type { Column } from '#/ui/lists/table-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { FigureCard } from './figure-card';

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { BarChart } from '#/ui/bar-chart';
+import { BarChart } from '#/ui/charts/bar-chart';
+import type { Column } from '#/ui/lists/table-list';
 import { find } from '#/ui/registry';
-import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { busyMoments, namesOf } from './chart-points';

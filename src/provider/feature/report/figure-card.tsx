@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { Tooltip } from '#/ui/tooltip';
+import { Tooltip } from '#/ui/panels/tooltip';
 import { WholeLine } from '#/ui/whole-line';
 
 interface FigureCardProps {

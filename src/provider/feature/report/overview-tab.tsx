@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
+import type { Column } from '#/ui/lists/table-list';
 import { find } from '#/ui/registry';
-import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
 

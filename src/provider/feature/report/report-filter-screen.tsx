@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
 import { Button } from '#/ui/button';
-import { DateField } from '#/ui/date-field';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { DateField } from '#/ui/fields/date-field';
+import { focusFirstError } from '#/ui/fields/focus-first-error';
+import { SelectField } from '#/ui/fields/select-field';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
-import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
 import { dateRanges, type ReportFilter } from './report-filter';

@@ -1,5 +1,5 @@
 import { writeDate } from '#/shared/time/write';
-import { dayText } from '#/ui/date-field';
+import { dayText } from '#/ui/fields/date-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { ReportOption } from './report-models';

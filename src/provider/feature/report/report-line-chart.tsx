@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { PriceConverter } from '#/shared/money/price-converter';
-import { LineChart } from '#/ui/line-chart';
+import { LineChart } from '#/ui/charts/line-chart';
 import { t } from '#/ui/texts';
 
 import { momentsOf, namesOf } from './chart-points';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
-import { Row, Rows } from '#/ui/rows';
+import { Row, Rows } from '#/ui/lists/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 
 import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { EmptyView } from '#/ui/empty-view';
-import { TableList, type TableListProps } from '#/ui/table-list';
+import { TableList, type TableListProps } from '#/ui/lists/table-list';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 /** The rows that a report is made of. On a phone each is an `Entry`. */

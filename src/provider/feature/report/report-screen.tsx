@@ -4,12 +4,12 @@ import type { ReactNode } from 'react';
 
 import { pages } from '#/provider/pages';
 import { useFresh } from '#/shared/news/use-fresh';
-import { behindLoader } from '#/ui/behind-loader';
 import { Chip } from '#/ui/chip';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { FailedView } from '#/ui/status-views';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { FailedView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 
 import { partsOf } from './report-filter';

@@ -5,10 +5,10 @@ import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
+import type { Column } from '#/ui/lists/table-list';
 import { find } from '#/ui/registry';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import type { Column } from '#/ui/table-list';
-import { Tabs } from '#/ui/tabs';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t, type TextKey, translate } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
 

@@ -6,11 +6,11 @@ import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

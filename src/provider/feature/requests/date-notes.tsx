@@ -2,13 +2,13 @@ import { ClockAlert, Repeat } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueAt, isLate } from '#/shared/booking/due';
+import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { t } from '#/ui/texts';
 
 /** What the date on a request's card leaves out: that more follow, or that it has passed. */
 export const DateNotes = observer(function DateNotes({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, repeats = [] } = booking;
-  const due = bookingStatus === 'pending' ? dueAt(booking) : undefined;
+  const due = bookingStatus === 'pending' ? startTimeOf(booking) : undefined;
   return (
     <>
       {repeats.length > 1 && (

@@ -6,8 +6,8 @@ import { bookingPage } from '#/provider/feature/booking/booking-page';
 import { BookingItemCard } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { MenuButton } from '#/ui/panels/menu';
 import { digits, t } from '#/ui/texts';
 
 import { DateNotes } from './date-notes';

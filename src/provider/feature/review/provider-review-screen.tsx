@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { useFresh } from '#/shared/news/use-fresh';
 import { RatingSummary } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
+import { Tooltip } from '#/ui/panels/tooltip';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
-import { Tooltip } from '#/ui/tooltip';
 
 import { PvReviewController } from './pv-review-controller';
 import { ReviewItem } from './review-item';

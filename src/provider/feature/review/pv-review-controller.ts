@@ -1,5 +1,5 @@
 import { configuration } from '#/provider/api/configuration';
-import { askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Fields } from '#/shared/form/fields';
 import { ReviewList } from '#/shared/review/review-list';
@@ -41,7 +41,7 @@ export class PvReviewController {
   }
 
   /** Null when there is no such review, or none any more. */
-  async getReview(reviewId: string, serviceId: string, page = 1): Promise<Review | Refusal | null> {
+  async getReview(reviewId: string, serviceId: string, page = 1): Promise<Review | ReadFailure | null> {
     let hasMore = false;
     const review = await askForOne(this.repo.getServiceReviewList(serviceId, page), (content) => {
       const { data = [], lastPage = page } = readReviews(content) ?? {};
@@ -54,7 +54,7 @@ export class PvReviewController {
   /** The reply to it, as it was or still empty. */
   async begin(reviewId: string, serviceId: string) {
     const review = await this.getReview(reviewId, serviceId);
-    return review && !(review instanceof Refusal) ? new ReviewReplyForm(review) : review;
+    return review && !(review instanceof ReadFailure) ? new ReviewReplyForm(review) : review;
   }
 
   replyReview({ review: { id = '', serviceId = '', reviewReply }, values }: ReviewReplyForm) {
@@ -62,7 +62,7 @@ export class PvReviewController {
     return change(this.repo.replyReview(id, reply), {
       about: { review: {} },
       isDone: () => whether(this.getReview(id, serviceId), (now) => now?.reviewReply?.reply === reply),
-      done: t(reviewReply ? 'reply_edit_successfully' : 'replied_successfully'),
+      doneText: t(reviewReply ? 'reply_edit_successfully' : 'replied_successfully'),
     });
   }
 }

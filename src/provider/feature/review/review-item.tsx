@@ -13,8 +13,8 @@ import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
+import { Tooltip } from '#/ui/panels/tooltip';
 import { digits, t } from '#/ui/texts';
-import { Tooltip } from '#/ui/tooltip';
 
 interface ReviewItemProps {
   review: Review;

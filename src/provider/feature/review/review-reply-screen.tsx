@@ -10,13 +10,13 @@ import { SharedImages } from '#/shared/images/pictures';
 import type { Review } from '#/shared/review/review-model';
 import { Comment } from '#/shared/review/service-review-item';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
+import { TextField } from '#/ui/fields/text-field';
 import { showMessage } from '#/ui/messages';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { Rating } from '#/ui/rating';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { TextField } from '#/ui/text-field';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t } from '#/ui/texts';
 
 import { PvReviewController } from './pv-review-controller';

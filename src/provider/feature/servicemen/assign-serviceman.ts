@@ -36,7 +36,7 @@ export function assignServiceman(work: WorkBooking, serviceman: ServicemanModel)
     about: work.about,
     subject: `serviceman of ${work.id}`,
     isDone: () => work.isNow((now) => now.serviceman?.id === id),
-    done: t(isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully'),
-    lost: t('serviceman_not_sent', { name: nameOf(serviceman) }),
+    doneText: t(isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully'),
+    lostText: t('serviceman_not_sent', { name: nameOf(serviceman) }),
   });
 }

@@ -6,9 +6,9 @@ import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { whenDone } from '#/shared/api/change';
 import { changeOnYes } from '#/shared/api/change-on-yes';
-import { confirm } from '#/ui/confirm';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
+import { MenuButton } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

@@ -1,4 +1,4 @@
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { NewEntry } from '#/shared/api/new-entry';
 import { pageOf } from '#/shared/api/paged-list';
 import { find } from '#/ui/registry';
@@ -19,7 +19,7 @@ export function newServiceman(earlier?: Sent) {
       list: async ({ fields }) => {
         for (let number = 1; ; number++) {
           const page = await ask(repo.getAllServicemanData(number, 'all'), pageOf(ServicemanModel).read);
-          if (page instanceof Refusal) return page;
+          if (page instanceof ReadFailure) return page;
           const found = page.data.filter(({ user }) => user.phone === fields.phone);
           if (found.length > 0 || number >= page.lastPage) return found;
         }

@@ -1,6 +1,6 @@
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import type { Answer } from '#/shared/api/answer';
-import { ask, askForOne, orSayWhy, Refusal } from '#/shared/api/ask';
+import { ask, askForOne, orSayWhy, ReadFailure } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { refusalsIn } from '#/shared/form/refusals';
@@ -41,7 +41,7 @@ export class PvServicemanSetupController {
 
   async begin(id: string) {
     const serviceman = await this.getServiceman(id);
-    return serviceman && !(serviceman instanceof Refusal) ? new ServicemanForm(serviceman) : serviceman;
+    return serviceman && !(serviceman instanceof ReadFailure) ? new ServicemanForm(serviceman) : serviceman;
   }
 
   /** Takes somebody new into the team. What the server refused stands in one of the steps. */
@@ -50,7 +50,7 @@ export class PvServicemanSetupController {
     return change(entry.send(form.sent({ withPassword: true })), {
       about: { team: {} },
       isDone: entry.hasArrived,
-      done: t('serviceman_added_successfully'),
+      doneText: t('serviceman_added_successfully'),
       refused(answer) {
         const [error] = answer.errors;
         if (answer.statusCode === 403) void openServicemanLimit(error?.message ?? answer.message);
@@ -68,7 +68,7 @@ export class PvServicemanSetupController {
     return change(this.repo.editServicemanInfo(id, fields, files), {
       about: { team: {} },
       isDone: async () => canBeSeen && whether(this.begin(id), (now) => now !== null && form.isIn(now)),
-      done: t(withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated'),
+      doneText: t(withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated'),
       refused: (answer) => refuse(answer, show),
     });
   }
@@ -78,7 +78,7 @@ export class PvServicemanSetupController {
       codes: ['default_delete_200'],
       about: { team: {} },
       isDone: () => whether(this.getServiceman(id), (now) => now === null),
-      done: t('serviceman_delete'),
+      doneText: t('serviceman_delete'),
     });
     return whenDone(deleted, () => {
       void this.servicemanList.remove(id);
@@ -98,9 +98,9 @@ export class PvServicemanSetupController {
     return change(this.repo.changeServicemanStatus(id), {
       codes: ['default_200'],
       about: { team: { switched: id } },
-      turnsOver: true,
+      isToggle: true,
       isDone: () => whether(this.getServiceman(id), (now) => now?.user.isActive === isActive),
-      done: t(isActive ? 'serviceman_is_back' : 'serviceman_is_off_work', { name: nameOf(known) }),
+      doneText: t(isActive ? 'serviceman_is_back' : 'serviceman_is_off_work', { name: nameOf(known) }),
     });
   }
 }

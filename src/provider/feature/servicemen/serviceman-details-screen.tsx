@@ -10,12 +10,12 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
-import { Picture } from '#/ui/picture';
+import { Row, Rows } from '#/ui/lists/rows';
+import { Picture } from '#/ui/pictures/picture';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, t, translate } from '#/ui/texts';
 
 import { ManageServiceman } from './manage-serviceman';

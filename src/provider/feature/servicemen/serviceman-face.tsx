@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { SharedImages } from '#/shared/images/pictures';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import { nameOf, type ServicemanModel } from './serviceman-model';

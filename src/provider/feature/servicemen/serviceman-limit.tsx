@@ -1,8 +1,8 @@
 import { Users } from 'lucide-react';
 
 import { pages } from '#/provider/pages';
-import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 /** Says that no more servicemen are allowed, and where that can be changed. */

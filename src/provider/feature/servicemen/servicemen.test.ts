@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { Answer } from '#/shared/api/answer';
-import { change, Unheard } from '#/shared/api/change';
-import { workOn } from '#/shared/job/work-booking';
+import { change, UnconfirmedChange } from '#/shared/api/change';
+import { workBookingFor } from '#/shared/job/work-booking';
 import { follow } from '#/shared/news/follow';
 import { loseAnswer, providerApp, sendTwice, told } from '#/test-app';
 import { t } from '#/ui/texts';
@@ -24,7 +24,7 @@ test.each([
       one.booking_status === 'accepted' &&
       (one.series_id !== null) === (type === 'repeat'),
   );
-  const work = workOn({ [id]: job?.id });
+  const work = workBookingFor({ [id]: job?.id });
   await work?.load();
   const stop = follow(['booking'], () => work?.load());
   if (work && to) await assignServiceman(work, { id: to.id, user: {} });
@@ -41,14 +41,14 @@ test('that a man wasn’t sent is told by his name, also where the booking was c
   const job = backend.state.bookings.first(
     (one) => one.serviceman_id !== null && one.booking_status === 'accepted' && !one.series_id,
   );
-  const work = workOn({ bookingId: job?.id })!;
+  const work = workBookingFor({ bookingId: job?.id })!;
   await work.load();
   const { fetch } = network;
   network.fetch = () => Promise.reject(new TypeError('fetch failed'));
   vi.useFakeTimers();
   const sent = assignServiceman(work, { id: 'another', user: { firstName: 'করিম' } });
   await vi.advanceTimersByTimeAsync(12_100);
-  expect(await sent).toBeInstanceOf(Unheard);
+  expect(await sent).toBeInstanceOf(UnconfirmedChange);
   network.fetch = fetch;
   await change(Promise.resolve(new Answer(200, {})), { about: work.about });
   await vi.advanceTimersByTimeAsync(5100);

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { DraftForm, FormCard } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
+import { Switch } from '#/ui/fields/switch';
 import { find } from '#/ui/registry';
-import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
 
 import { type BookingSetup, describe } from './booking-setup';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Screen } from '#/ui/screen';
-import { TabPages } from '#/ui/tab-pages';
+import { TabPages } from '#/ui/tabs/tab-pages';
 import { t } from '#/ui/texts';
 
 import { BookingSetupTabItemView } from './booking-setup-tab';

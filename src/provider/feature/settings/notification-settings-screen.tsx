@@ -3,13 +3,13 @@ import { useState } from 'react';
 
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
-import { CheckBox } from '#/ui/check-box';
-import { EmptyView } from '#/ui/empty-view';
+import { CheckBox } from '#/ui/fields/check-box';
+import { SearchField } from '#/ui/fields/search-field';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { SearchField } from '#/ui/search-field';
-import { TabPages } from '#/ui/tab-pages';
+import { EmptyView } from '#/ui/status/empty-view';
+import { TabPages } from '#/ui/tabs/tab-pages';
 import { t, type TextKey } from '#/ui/texts';
 
 import {

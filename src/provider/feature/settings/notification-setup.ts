@@ -2,7 +2,7 @@ import { observableRef } from 'mobx';
 
 import type { Writable } from '#/shared/form/draft';
 import { integer, many, type Of, one, record, text } from '#/shared/records/record';
-import { isFoundIn } from '#/ui/search-text';
+import { isFoundIn } from '#/ui/fields/search-text';
 
 export const channels = ['notification', 'sms', 'email'] as const;
 export type Channel = (typeof channels)[number];

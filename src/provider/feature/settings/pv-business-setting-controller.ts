@@ -3,7 +3,7 @@ import { PvServiceCategoryController } from '#/provider/feature/catalogue/pv-ser
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { configured } from '#/shared/side/side';
@@ -27,7 +27,7 @@ export class PvBusinessSettingController {
     // It reads phone numbers, and a provider's bookings only want to know the settings.
     const { BusinessForm } = await import('#/provider/feature/business/business-form');
     const [info, isConfigured] = await Promise.all([this.profile.fetchProviderInfo(), configured()]);
-    if (!info || info instanceof Refusal) return info;
+    if (!info || info instanceof ReadFailure) return info;
     // Without the platform's own questions their answers would be lost.
     return isConfigured ? new BusinessForm(info) : undefined;
   }
@@ -36,7 +36,7 @@ export class PvBusinessSettingController {
     const saved = change(find(PvUserRepo).updateProfile(form.sent), {
       about: { profile: {} },
       isDone: () => whether(this.beginInformation(), (now) => form.isIn(now)),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
     return whenDone(saved, () => {
       void this.tutorial.complete('business_information');
@@ -60,7 +60,7 @@ export class PvBusinessSettingController {
       codes: ['default_update_200'],
       about: { profile: {} },
       isDone: () => whether(this.beginBookings(), isNow(content)),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 
@@ -80,7 +80,7 @@ export class PvBusinessSettingController {
       codes: ['default_update_200'],
       about: { profile: {} },
       isDone: () => whether(this.beginHours(), isNow(content)),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
     return whenDone(saved, () => {
       void this.tutorial.complete('service_availability');

@@ -28,7 +28,7 @@ export class PvNotificationSetupController {
     const body = choices.bodyFor(search);
     return change(this.apiClient.postData(`${base}/update-notification-status`, body), {
       isDone: () => whether(this.begin(hearer), (now) => now.says(body)),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 }

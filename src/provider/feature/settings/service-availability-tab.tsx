@@ -6,11 +6,11 @@ import { useDraft } from '#/shared/form/use-draft';
 import { daysList } from '#/shared/time/calendar';
 import { readTimeOfDay } from '#/shared/time/read';
 import { writeDate } from '#/shared/time/write';
-import { CheckBox } from '#/ui/check-box';
+import { CheckBox } from '#/ui/fields/check-box';
+import { Switch } from '#/ui/fields/switch';
+import { TimeField } from '#/ui/fields/time-field';
 import { find } from '#/ui/registry';
-import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
-import { TimeField } from '#/ui/time-field';
 
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 import type { ServiceHours } from './service-hours';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import type { BusinessForm } from '#/provider/feature/business/business-form';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { Draft } from '#/shared/form/draft';
 import { loseAnswer, providerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -81,7 +81,7 @@ test('working hours go out on the clock of 24 hours, and days off in the order o
   const { find } = await providerApp();
   const settings = find(PvBusinessSettingController);
   const hours = await settings.beginHours();
-  if (hours instanceof Refusal) throw new Error('The hours are not here');
+  if (hours instanceof ReadFailure) throw new Error('The hours are not here');
   hours.write({ start: '13:30' });
   hours.toggleDay('saturday', true);
   expect(await settings.saveHours(hours)).toBe(true);
@@ -94,7 +94,7 @@ test('a search sends what it shows, and what was changed before it', async () =>
   const { find, last } = await providerApp();
   const setup = find(PvNotificationSetupController);
   const choices = await setup.begin('provider');
-  if (choices instanceof Refusal) throw new Error('There is nothing to hear of');
+  if (choices instanceof ReadFailure) throw new Error('There is nothing to hear of');
   const [booking, chatting, transaction] = choices.topics;
   if (!booking || !chatting || !transaction) throw new Error('There is nothing to hear of');
   choices.toggle(chatting, 'email');

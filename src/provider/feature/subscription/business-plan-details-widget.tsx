@@ -8,10 +8,10 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
+import { Row, Rows } from '#/ui/lists/rows';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { richText } from '#/ui/rich-text';
-import { Row, Rows } from '#/ui/rows';
 import { digits, t } from '#/ui/texts';
 
 import { boughtPackage, type Plan, withVat } from './plan';

@@ -8,7 +8,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
 import { BusinessPlanDetailsWidget } from './business-plan-details-widget';

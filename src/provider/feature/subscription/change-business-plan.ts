@@ -1,5 +1,5 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { openPaymentPage, returnAddress } from '#/shared/payment/pay-online';
 import { text } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
@@ -20,7 +20,7 @@ export async function changeBusinessPlan({ action, plan }: PlanChange, term: str
   const plans = find(PvBusinessSubscriptionController);
   const now = await find(PvUserProfileController).fetchProviderInfo();
   if (here.isLeft) return false;
-  if (now instanceof Refusal) return refuse(now.reason);
+  if (now instanceof ReadFailure) return refuse(now.reason);
   // Another tab or device has paid for one.
   if (plans.term !== term) return refuse(t('plan_changed_look_again'));
   const order = {
@@ -32,7 +32,7 @@ export async function changeBusinessPlan({ action, plan }: PlanChange, term: str
   if (action === 'commission') return plans.goOnWithCommission(order);
   const address = await ask(find(PvSubscriptionRepo).renewOrShiftSubscription(order, action), text.read);
   if (here.isLeft) return false;
-  if (address instanceof Refusal) return refuse(address.reason);
+  if (address instanceof ReadFailure) return refuse(address.reason);
   return openPaymentPage(address, { purpose: 'business_plan', about: { term } });
 }
 

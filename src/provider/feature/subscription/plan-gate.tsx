@@ -6,10 +6,10 @@ import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import type { Feature } from './plan';

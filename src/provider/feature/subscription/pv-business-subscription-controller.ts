@@ -65,11 +65,11 @@ export class PvBusinessSubscriptionController {
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
   }
 
-  private change(request: Promise<Answer>, isSo: (plan: Plan) => boolean, done: string) {
+  private change(request: Promise<Answer>, isSo: (plan: Plan) => boolean, doneText: string) {
     const changed = change(request, {
       about: { plan: {} },
       isDone: () => whether(this.profile.fetchProviderInfo(), () => isSo(this.plan)),
-      done,
+      doneText,
     });
     return whenDone(changed, () => this.profile.getProviderInfo({ reload: true }));
   }

@@ -7,7 +7,7 @@ import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

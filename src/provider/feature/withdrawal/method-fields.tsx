@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
-import { enterLeadsOn } from '#/ui/next-field';
-import { TextField } from '#/ui/text-field';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 
 import type { MethodAnswers, NamedField } from './method-answers';
 import { fieldLabel } from './withdrawal-method';

@@ -3,13 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
-import { EmptyView } from '#/ui/empty-view';
+import { SelectField } from '#/ui/fields/select-field';
+import { Switch } from '#/ui/fields/switch';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { SelectField } from '#/ui/select-field';
-import { Switch } from '#/ui/switch';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

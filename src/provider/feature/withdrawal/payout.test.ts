@@ -118,7 +118,7 @@ test('where the app is ended before anybody answers, the next start finds out wh
   const open = async (app?: Awaited<ReturnType<typeof providerApp>>) => {
     const started = await providerApp({ ...app, settings });
     const wanted = new Withdrawal();
-    const draft = new Draft('withdrawal', () => wanted.load(), { isBrief: true });
+    const draft = new Draft('withdrawal', () => wanted.load(), { endsWithPage: true });
     draft.open(navigator.to('/notifications'));
     await vi.waitFor(() => expect(draft.form.value).toBeDefined());
     return { started, wanted };

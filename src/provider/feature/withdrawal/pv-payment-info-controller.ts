@@ -1,4 +1,4 @@
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { NewEntry } from '#/shared/api/new-entry';
@@ -28,7 +28,7 @@ export class PvPaymentInfoController {
         this.ask(),
         find(PvTransactionController).askForMethods(),
       ]);
-      if (!(kinds instanceof Refusal)) this.kinds = kinds;
+      if (!(kinds instanceof ReadFailure)) this.kinds = kinds;
       return accounts;
     });
   }
@@ -46,8 +46,8 @@ export class PvPaymentInfoController {
   async begin(id?: string) {
     const methods = await find(PvTransactionController).askForMethods();
     const accounts = id ? await this.ask() : [];
-    if (methods instanceof Refusal) return methods;
-    if (accounts instanceof Refusal) return accounts;
+    if (methods instanceof ReadFailure) return methods;
+    if (accounts instanceof ReadFailure) return accounts;
     const account = accounts.find((one) => one.id === id);
     return id && !account ? null : new PayoutAccountForm(methods, account);
   }
@@ -74,7 +74,7 @@ export class PvPaymentInfoController {
       isDone: id
         ? () => this.isNow(id, (now) => now !== undefined && holds(now, body, form.methods))
         : entry.hasArrived,
-      done: t(id ? 'updated_successfully' : 'payment_method_added_successfully'),
+      doneText: t(id ? 'updated_successfully' : 'payment_method_added_successfully'),
     });
   }
 
@@ -82,7 +82,7 @@ export class PvPaymentInfoController {
     return change(this.repo.markPaymentMethodAsDefault(id), {
       about: { payout: {} },
       isDone: () => this.isNow(id, (now) => now?.isDefault === true),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 
@@ -93,9 +93,9 @@ export class PvPaymentInfoController {
     if (!method || Boolean(method.isActive) === isActive) return Boolean(methods);
     return change(this.repo.statusUpdatePaymentMethod(id), {
       about: { payout: { switched: id } },
-      turnsOver: true,
+      isToggle: true,
       isDone: () => this.isNow(id, (now) => Boolean(now?.isActive) === isActive),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 
@@ -103,7 +103,7 @@ export class PvPaymentInfoController {
     return change(this.repo.deletePaymentMethod(id), {
       about: { payout: {} },
       isDone: () => this.isNow(id, (now) => now === undefined),
-      done: t('payment_method_deleted_successfully'),
+      doneText: t('payment_method_deleted_successfully'),
     });
   }
 

@@ -41,7 +41,7 @@ export class PvTransactionController {
       about: { wallet: {} },
       isDone: () =>
         whether(profile.fetchProviderInfo(), (now) => balanceOf(now?.owner?.account).type !== 'adjust'),
-      done: t('adjusted_amount'),
+      doneText: t('adjusted_amount'),
     });
     await profile.getProviderInfo({ reload: true });
   }

@@ -7,17 +7,17 @@ import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
-import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { focusFirstError } from '#/ui/fields/focus-first-error';
+import { SelectField } from '#/ui/fields/select-field';
+import { SlideButton } from '#/ui/fields/slide-button';
+import { TextField } from '#/ui/fields/text-field';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
+import { confirm } from '#/ui/panels/confirm';
 import { Screen } from '#/ui/screen';
-import { SelectField } from '#/ui/select-field';
-import { SlideButton } from '#/ui/slide-button';
-import { TextField } from '#/ui/text-field';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { InputBoxView } from './amount-box';
@@ -33,7 +33,7 @@ export default observer(function WithdrawRequestScreen() {
   const [withdrawal] = useState(() => new Withdrawal());
   const [checked, setChecked] = useState(false);
   const { choice, balance, pending, unheard } = withdrawal;
-  const draft = useDraft('withdrawal', () => withdrawal.load(), { isBrief: true });
+  const draft = useDraft('withdrawal', () => withdrawal.load(), { endsWithPage: true });
 
   // Covered, nothing can be sent twice, nor the page be left on the way.
   const leaveAfter = async (work: Promise<boolean>) => {

@@ -4,8 +4,8 @@ import { pause } from '#/platform/pause';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { orSayWhy, Refusal } from '#/shared/api/ask';
-import { Unheard, whether } from '#/shared/api/change';
+import { orSayWhy, ReadFailure } from '#/shared/api/ask';
+import { UnconfirmedChange, whether } from '#/shared/api/change';
 import type { Writable } from '#/shared/form/draft';
 import { poisha } from '#/shared/money/poisha';
 import { readAmount } from '#/shared/money/read-amount';
@@ -37,7 +37,7 @@ export class Withdrawal implements Writable {
   @observable accessor note = '';
   @observable accessor isOnItsWay = false;
   /** It was sent, and nobody knows yet whether it has arrived. */
-  @observableRef accessor unheard: Unheard | undefined;
+  @observableRef accessor unheard: UnconfirmedChange | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
   /** As long as it may have arrived: what stands in the field may have changed since. */
@@ -87,9 +87,9 @@ export class Withdrawal implements Writable {
       find(PvPaymentInfoController).ask(),
       this.transactions.askForMethods(),
     ]);
-    if (requests instanceof Refusal) return requests;
-    if (accounts instanceof Refusal) return accounts;
-    if (methods instanceof Refusal) return methods;
+    if (requests instanceof ReadFailure) return requests;
+    if (accounts instanceof ReadFailure) return accounts;
+    if (methods instanceof ReadFailure) return methods;
     const { choices, usual } = payoutChoices(accounts, methods);
     this.choices = choices;
     this.choice = usual;
@@ -133,7 +133,7 @@ export class Withdrawal implements Writable {
       await this.profile.getProviderInfo({ reload: true });
       return this.hear(true);
     }
-    if (answer.isFailure) {
+    if (answer.isOutage) {
       await pause(onItsWay);
       const hasArrived = await this.hasArrived(asked);
       if (hasArrived !== undefined) return this.hear(hasArrived);
@@ -144,7 +144,7 @@ export class Withdrawal implements Writable {
     if (answer.statusCode !== 401 && (await this.hasArrived(asked))) return this.hear(true);
     this.asked = undefined;
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
-    else showMessage(answer.errors[0]?.message ?? new Refusal(answer).reason);
+    else showMessage(answer.errors[0]?.message ?? new ReadFailure(answer).reason);
     return false;
   }
 
@@ -157,7 +157,7 @@ export class Withdrawal implements Writable {
 
   private wait(asked: Of<typeof Asked>) {
     this.asked = asked;
-    this.unheard = new Unheard(
+    this.unheard = new UnconfirmedChange(
       () => this.hasArrived(asked),
       (hasArrived) => this.hear(hasArrived),
     );
@@ -181,7 +181,7 @@ export class Withdrawal implements Writable {
       this.profile.fetchProviderInfo(),
       this.transactions.askForRequests(1),
     ]);
-    if (info instanceof Refusal) return info;
-    return page instanceof Refusal ? page : page.data;
+    if (info instanceof ReadFailure) return info;
+    return page instanceof ReadFailure ? page : page.data;
   }
 }

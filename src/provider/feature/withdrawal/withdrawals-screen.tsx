@@ -7,13 +7,13 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { useWayHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { EmptyView } from '#/ui/empty-view';
-import { Expandable } from '#/ui/expandable';
-import { MoreList } from '#/ui/more-list';
+import { Expandable } from '#/ui/lists/expandable';
+import { MoreList } from '#/ui/lists/more-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { StatusChip } from '#/ui/status-chip';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { StatusChip } from '#/ui/status/status-chip';
 import { t, translate } from '#/ui/texts';
 
 import { PvTransactionController } from './pv-transaction-controller';

@@ -6,10 +6,10 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { clearSharedData, updateToken } from '#/shared/session/device-token';
 import { side } from '#/shared/side/side';
 import { tellLanguage } from '#/shared/side/workers-language';
-import { behindLoader } from '#/ui/behind-loader';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 

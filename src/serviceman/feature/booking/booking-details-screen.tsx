@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { places } from '#/serviceman/feature/bottom-nav/places';
 import { pages } from '#/serviceman/pages';
 import { ProviderInfo } from '#/shared/booking/person-card';
-import { workOn } from '#/shared/job/work-booking';
+import { workBookingFor } from '#/shared/job/work-booking';
 import { WorkScreen } from '#/shared/job/work-screen';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -20,7 +20,7 @@ interface BookingDetailsProps {
 
 /** One of the serviceman's jobs. */
 export default observer(function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
-  const [work] = useState(() => workOn(ids));
+  const [work] = useState(() => workBookingFor(ids));
   const provider = work?.booking?.provider ?? work?.booking?.booking?.provider;
   return (
     <WorkScreen

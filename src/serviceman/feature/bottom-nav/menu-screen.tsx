@@ -12,8 +12,8 @@ import { NotificationBell } from '#/shared/notification/notification-bell';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { phoneText } from '#/shared/phone/phone-text';
 import { AccountHead } from '#/ui/account-head';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 

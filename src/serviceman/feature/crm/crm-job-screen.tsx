@@ -10,9 +10,9 @@ import { JobHead } from '#/shared/crm/job-head';
 import { useFresh } from '#/shared/news/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
+import { confirm } from '#/ui/panels/confirm';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { addressOf, nextSteps, OpenCrmJob, openWay } from './crm-jobs';

@@ -7,12 +7,12 @@ import { showCrmTime } from '#/shared/crm/crm-clock';
 import { type CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
-import { FilterChips } from '#/ui/filter-chips';
-import { MoreList } from '#/ui/more-list';
+import { FilterChips } from '#/ui/fields/filter-chips';
+import { MoreList } from '#/ui/lists/more-list';
 import { PageLink } from '#/ui/page-link';
 import { Screen } from '#/ui/screen';
-import { Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

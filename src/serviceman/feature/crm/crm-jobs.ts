@@ -92,7 +92,7 @@ export class OpenCrmJob {
     const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
       about: { crm: { id: this.id } },
       isDone: () => whether(now(), (job) => job?.status === status),
-      done: t('crm_status_updated'),
+      doneText: t('crm_status_updated'),
     });
     // After a refusal the job may have moved on or be somebody else's: the page shows that before the question closes.
     await this.load();

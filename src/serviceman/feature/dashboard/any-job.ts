@@ -2,7 +2,7 @@ import { clock } from '#/platform/clock';
 import { type Job, jobPage } from '#/serviceman/feature/jobs/job';
 import { pages } from '#/serviceman/pages';
 import { servicesOf } from '#/shared/booking/booking-card';
-import { dueAt, isLate } from '#/shared/booking/due';
+import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import type { CrmJob } from '#/shared/crm/crm-models';
 import { daysBetween } from '#/shared/time/calendar';
 import { readInDhaka } from '#/shared/time/read';
@@ -20,7 +20,7 @@ export const whatOf = (job: AnyJob) =>
     ? servicesOf(job.booking)
     : [job.title || t('crm_job'), job.customer?.name].filter(Boolean).join(' • ');
 
-export const dueTime = (job: AnyJob) => (isBooking(job) ? dueAt(job.booking) : job.scheduledAt);
+export const dueTime = (job: AnyJob) => (isBooking(job) ? startTimeOf(job.booking) : job.scheduledAt);
 
 export const isUnderWay = (job: AnyJob) =>
   isBooking(job)

@@ -2,8 +2,8 @@ import { ArrowDown, ArrowUp } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
+import { RowSkeletons } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { RowSkeletons } from '#/ui/rows';
 import { digits, t, type TextKey } from '#/ui/texts';
 
 import type { BookingData } from './dashboard-models';

@@ -7,7 +7,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { BookingStatisticsWidget } from './booking-statistics';

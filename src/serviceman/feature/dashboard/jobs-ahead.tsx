@@ -13,8 +13,8 @@ import { startInWords, workNow } from '#/shared/job/work-now';
 import { useFresh } from '#/shared/news/use-fresh';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
-import { FailedView } from '#/ui/status-views';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
+import { FailedView } from '#/ui/status/status-views';
 import { t } from '#/ui/texts';
 
 import { AheadRows } from './ahead-rows';

@@ -7,8 +7,8 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { readInstant } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
-import { Picture } from '#/ui/picture';
-import { Row, Rows } from '#/ui/rows';
+import { Row, Rows } from '#/ui/lists/rows';
+import { Picture } from '#/ui/pictures/picture';
 import { digits, t } from '#/ui/texts';
 
 const most = 5;

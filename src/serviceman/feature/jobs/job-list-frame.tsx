@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
-import { MoreList } from '#/ui/more-list';
+import { MoreList } from '#/ui/lists/more-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
+import { Tabs } from '#/ui/tabs/tabs';
 import { t, type TextKey } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

@@ -4,7 +4,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { readWallClock } from '#/shared/time/read';
-import type { GrowingList } from '#/ui/more-list';
+import type { GrowingList } from '#/ui/lists/more-list';
 import { find } from '#/ui/registry';
 
 import { type Job, jobsIn } from './job';

@@ -13,12 +13,12 @@ import { phoneText } from '#/shared/phone/phone-text';
 import { readInstant } from '#/shared/time/read';
 import { wholeDaysSince } from '#/shared/time/whole-days-since';
 import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
+import { Form } from '#/ui/fields/form';
+import { TextField } from '#/ui/fields/text-field';
+import { Row, Rows } from '#/ui/lists/rows';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { Tabs } from '#/ui/tabs';
-import { TextField } from '#/ui/text-field';
+import { Tabs } from '#/ui/tabs/tabs';
 import { digits, t, type TextKey, texts } from '#/ui/texts';
 
 import { type ProfileForm, SmUserController } from './sm-user-controller';

@@ -1,4 +1,4 @@
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
@@ -75,7 +75,7 @@ export class SmUserController {
 
   async begin() {
     const profile = await ask(this.repo.askForUserInfo(), ProfileContent.read);
-    if (profile instanceof Refusal) return profile;
+    if (profile instanceof ReadFailure) return profile;
     this.profile.set(profile);
     return new ProfileForm({ email: profile.user?.email ?? '', picture: undefined });
   }
@@ -91,14 +91,14 @@ export class SmUserController {
           ask(this.repo.askForUserInfo(), ProfileContent.read),
           ({ user }) => user?.email === fields.email && (!picture || user.profileImage !== oldPicture),
         ),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 
   changePassword(password: string) {
     return change(this.repo.changePassword(password), {
       isDone: () => whetherOwn(this.user ?? {}, password),
-      done: t('updated_successfully'),
+      doneText: t('updated_successfully'),
     });
   }
 }

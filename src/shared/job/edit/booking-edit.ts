@@ -19,7 +19,7 @@ import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { doneText } from '../completion';
+import { statusDoneText } from '../completion';
 import type { WorkBooking } from '../work-booking';
 
 /** What some lines cost today. */
@@ -364,8 +364,10 @@ export class BookingEdit implements Writable {
               sketch(changeableOf(now)).every((part, index) => !mine[index] || part === wanted[index]),
             )
           : undefined,
-      done:
-        status && status !== booking.bookingStatus ? doneText(status, this.kind) : t('booking_is_changed'),
+      doneText:
+        status && status !== booking.bookingStatus
+          ? statusDoneText(status, this.kind)
+          : t('booking_is_changed'),
     });
   }
 

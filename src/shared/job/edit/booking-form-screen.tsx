@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import { type Outcome } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
@@ -11,9 +11,9 @@ import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
 import { configured } from '#/shared/side/side';
-import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { WorkBooking } from '../work-booking';
@@ -64,7 +64,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   const known = useRef<Known>({});
   const load = async () => {
     const [booking, isConfigured] = await Promise.all([work.askAnew(), configured()]);
-    if (!booking || booking instanceof Refusal) return booking;
+    if (!booking || booking instanceof ReadFailure) return booking;
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
@@ -82,9 +82,9 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     const { stored, sent } = known.current;
     // What was saved from here is no change by others, also where nobody answered.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
-      draft.letGo('lines', form, t('services_have_changed'));
+      draft.dropChange('lines', form, t('services_have_changed'));
     const late = shown && tooLate?.(shown);
-    for (const [part, why] of Object.entries(late ?? {})) draft.letGo(part, form, why);
+    for (const [part, why] of Object.entries(late ?? {})) draft.dropChange(part, form, why);
     known.current.stored = now;
     return form;
   };

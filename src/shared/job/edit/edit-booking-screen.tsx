@@ -10,17 +10,17 @@ import type { BookingKind } from '#/shared/booking/shown-booking';
 import { follow } from '#/shared/news/follow';
 import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { CheckBox } from '#/ui/check-box';
-import { pickDay } from '#/ui/date-field';
-import { FieldButton } from '#/ui/field-button';
+import { CheckBox } from '#/ui/fields/check-box';
+import { pickDay } from '#/ui/fields/date-field';
+import { FieldButton } from '#/ui/fields/field-button';
+import { SelectField } from '#/ui/fields/select-field';
+import { Switch } from '#/ui/fields/switch';
+import { pickTime } from '#/ui/fields/time-field';
 import { useLayer } from '#/ui/layer';
-import { SelectField } from '#/ui/select-field';
-import { Switch } from '#/ui/switch';
 import { t, translate } from '#/ui/texts';
-import { pickTime } from '#/ui/time-field';
 
-import { askToClose, mayEnd } from '../may-end';
-import { mayFinish } from '../may-finish';
+import { confirmCashReceived, confirmStatus } from '../confirm-status';
+import { confirmUnansweredExtras } from '../confirm-unanswered-extras';
 import { BookingEdit } from './booking-edit';
 import { BookingFormScreen } from './booking-form-screen';
 import { EditedLine } from './edited-line';
@@ -72,9 +72,9 @@ export const EditBookingScreen = observer(function EditBookingScreen({
 /** Asks before a change that can't be taken back. */
 async function askFirst(edit: BookingEdit) {
   const { work, status, isFinishing, isEnd, closesDate } = edit;
-  if (isFinishing && !(await mayFinish(work))) return false;
-  if (!(await mayEnd(work, status, edit))) return false;
-  if (!isEnd && closesDate && !(await askToClose(edit))) return false;
+  if (isFinishing && !(await confirmUnansweredExtras(work))) return false;
+  if (!(await confirmStatus(work, status, edit))) return false;
+  if (!isEnd && closesDate && !(await confirmCashReceived(edit))) return false;
   // The question may have stood open for long.
   return !(isFinishing || closesDate) || edit.isUpToDate();
 }

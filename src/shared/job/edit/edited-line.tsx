@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 
 import { variantOf } from '#/shared/booking/variant';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { confirm } from '#/ui/confirm';
-import { Picture } from '#/ui/picture';
-import { Stepper } from '#/ui/stepper';
-import { SwipeRow } from '#/ui/swipe-row';
+import { Stepper } from '#/ui/fields/stepper';
+import { SwipeRow } from '#/ui/lists/swipe-row';
+import { confirm } from '#/ui/panels/confirm';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

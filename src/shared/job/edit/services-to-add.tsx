@@ -11,7 +11,7 @@ import { variationSheet, Variations } from '#/shared/service/variation-sheet';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
+import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
 import type { BookingEdit } from './booking-edit';

@@ -14,11 +14,11 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { FilterChips } from '#/ui/filter-chips';
+import { FilterChips } from '#/ui/fields/filter-chips';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { CrmFigures } from './crm-figures';

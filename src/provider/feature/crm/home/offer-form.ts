@@ -1,6 +1,6 @@
 import { clock } from '#/platform/clock';
 import { Answer } from '#/shared/api/answer';
-import { Refusal } from '#/shared/api/ask';
+import { ReadFailure } from '#/shared/api/ask';
 import type { Conversation } from '#/shared/chat/conversation';
 import { type CrmOffer, effectiveStatus } from '#/shared/chat/crm-offer-model';
 import { crmTime } from '#/shared/crm/crm-clock';
@@ -68,14 +68,14 @@ export function offerRecords(conversation: Conversation): Records<CrmOffer, Offe
     form: (offer) => new OfferForm(offer),
     async list() {
       if (!(await conversation.refresh()))
-        return new Refusal(new Answer(1, undefined, t('connection_to_api_server_failed')));
+        return new ReadFailure(new Answer(1, undefined, t('connection_to_api_server_failed')));
       const offers = (conversation.messages.items ?? []).flatMap(({ offer }) => offer ?? []);
       return offers.filter((offer) => effectiveStatus(offer) === 'pending');
     },
     async save(known, content) {
       // It can't be changed: the corrected one takes its place.
       const taken = known && (await repo.withdrawOffer(known.id ?? ''));
-      return taken?.isFailure ? taken : repo.sendOffer({ channel_id: conversation.id, ...content });
+      return taken?.isOutage ? taken : repo.sendOffer({ channel_id: conversation.id, ...content });
     },
     remove: (id) => repo.withdrawOffer(id),
   };

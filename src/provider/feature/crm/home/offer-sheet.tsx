@@ -8,10 +8,10 @@ import { crmTime, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { writeDay, writeWallClock } from '#/shared/time/write';
-import { pickDay } from '#/ui/date-field';
-import { FieldButton } from '#/ui/field-button';
+import { pickDay } from '#/ui/fields/date-field';
+import { FieldButton } from '#/ui/fields/field-button';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/change-crm';
@@ -31,7 +31,7 @@ export class PvCrmController {
         return figures && { ...figures, period };
       });
       const known = silent && dashboard.value?.period === period ? dashboard.value : undefined;
-      return answer instanceof Refusal ? (known ?? answer) : answer;
+      return answer instanceof ReadFailure ? (known ?? answer) : answer;
     });
     // The figures of one period must not stand below another's name.
     if (dashboard.failed && dashboard.value) this.period = dashboard.value.period;
@@ -52,7 +52,7 @@ export class PvCrmController {
           this.askForAccount(),
           (now) => now.corporateStatus === 'pending' && now.tradeLicenseNo === texts.trade_license_no,
         ),
-      done: t('crm_corporate_applied'),
+      doneText: t('crm_corporate_applied'),
     });
     // Nobody applies twice, also when the next answer gets lost.
     return whenDone(sent, () => this.account.set({ ...this.account.value, corporateStatus: 'pending' }));

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { ChartFrame, scaleOf } from '#/ui/chart-frame';
+import { ChartFrame, scaleOf } from '#/ui/charts/chart-frame';
 import { locales, t, texts } from '#/ui/texts';
 
 import { workColors } from './revenue';

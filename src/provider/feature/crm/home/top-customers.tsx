@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { Row, Rows } from '#/ui/rows';
+import { Row, Rows } from '#/ui/lists/rows';
 import { t } from '#/ui/texts';
 
 import { CustomerInitial } from '../people/customer-initial';

@@ -10,11 +10,11 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';

@@ -2,7 +2,7 @@ import { UserSearch } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { FieldButton } from '#/ui/field-button';
+import { FieldButton } from '#/ui/fields/field-button';
 import { t } from '#/ui/texts';
 
 import { CustomerInitial } from '../people/customer-initial';

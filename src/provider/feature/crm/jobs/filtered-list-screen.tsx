@@ -5,12 +5,12 @@ import { type ReactNode, useEffect } from 'react';
 import type { CrmStatusWord } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
-import { FilterChips } from '#/ui/filter-chips';
+import { FilterChips } from '#/ui/fields/filter-chips';
+import { SearchField } from '#/ui/fields/search-field';
+import { type Column, TableList } from '#/ui/lists/table-list';
 import { PageLink } from '#/ui/page-link';
 import { Screen } from '#/ui/screen';
-import { SearchField } from '#/ui/search-field';
-import { type Column, TableList } from '#/ui/table-list';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import type { FilteredList } from './filtered-list';

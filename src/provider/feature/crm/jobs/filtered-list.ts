@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 
-import type { Refusal } from '#/shared/api/ask';
+import type { ReadFailure } from '#/shared/api/ask';
 import type { PageOf } from '#/shared/api/paged-list';
 
 import { numberSearch } from '../crm-search';
@@ -12,7 +12,7 @@ export class FilteredList<T> extends SearchedList<T> {
   @observable accessor status: string | undefined;
 
   constructor(
-    private readonly ask: (query: PageQuery) => Promise<PageOf<T> | Refusal>,
+    private readonly ask: (query: PageQuery) => Promise<PageOf<T> | ReadFailure>,
     status: string | undefined,
   ) {
     super();

@@ -6,9 +6,9 @@ import { crmDay, showCrmDay } from '#/shared/crm/crm-clock';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { FormCard } from '#/shared/form/draft-form';
 import { writeDay } from '#/shared/time/write';
-import { DateField } from '#/ui/date-field';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
+import { DateField } from '#/ui/fields/date-field';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 import { CustomerField } from './customer-field';

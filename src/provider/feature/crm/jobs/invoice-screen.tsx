@@ -21,14 +21,14 @@ import type { CrmInvoice, CrmPayment } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
-import { type Action, MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { behindLoader } from '#/ui/panels/behind-loader';
+import { confirm } from '#/ui/panels/confirm';
+import { type Action, MenuButton } from '#/ui/panels/menu';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t, serverWord } from '#/ui/texts';
 
 import { CustomerCard } from './customer-card';

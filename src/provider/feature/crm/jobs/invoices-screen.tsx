@@ -3,14 +3,14 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
 import { showCrmDay } from '#/shared/crm/crm-clock';
 import { CrmInvoice, invoiceStatuses } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
+import type { Column } from '#/ui/lists/table-list';
 import { find } from '#/ui/registry';
-import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
 
@@ -43,8 +43,8 @@ async function askForInvoices({ status, ...query }: PageQuery) {
     ask(find(PvCrmRepo).getInvoices({ ...query, status }), pageOf(CrmInvoice).read);
   if (status !== 'due') return askFor(status);
   const [unpaid, partial] = await Promise.all([askFor('unpaid'), askFor('partial')]);
-  if (unpaid instanceof Refusal) return unpaid;
-  if (partial instanceof Refusal) return partial;
+  if (unpaid instanceof ReadFailure) return unpaid;
+  if (partial instanceof ReadFailure) return partial;
   return {
     data: [...unpaid.data, ...partial.data].toSorted(
       (one, other) => Number(other.issueDate) - Number(one.issueDate),

@@ -5,21 +5,21 @@ import { chooseServiceman } from '#/provider/feature/servicemen/choose-servicema
 import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import { pages } from '#/provider/pages';
 import type { Answer } from '#/shared/api/answer';
-import { askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
 import { crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { FormCard } from '#/shared/form/draft-form';
 import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { FieldButton } from '#/ui/field-button';
+import { FieldButton } from '#/ui/fields/field-button';
+import { NumberField } from '#/ui/fields/number-field';
+import { Switch } from '#/ui/fields/switch';
+import { TextField } from '#/ui/fields/text-field';
+import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
 import { showMessage } from '#/ui/messages';
-import { NumberField } from '#/ui/number-field';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
-import { Switch } from '#/ui/switch';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
-import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -56,7 +56,7 @@ function mend({ errors: [first] }: Answer, form: JobForm) {
 async function takeKnown(id: string, form: JobForm) {
   showMessage(t('crm_duplicate_phone'));
   const known = await askForOne(find(PvCrmRepo).getCustomer(id), CrmCustomer.read);
-  if (!known || known instanceof Refusal) return undefined;
+  if (!known || known instanceof ReadFailure) return undefined;
   if (!(await confirm({ title: t('crm_duplicate_use_q'), description: known.name }))) return undefined;
   form.writeCustomer({ isNewCustomer: false });
   form.choose(known);

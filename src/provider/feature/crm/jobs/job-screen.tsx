@@ -25,12 +25,12 @@ import { JobFact, JobHead } from '#/shared/crm/job-head';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { confirm } from '#/ui/panels/confirm';
+import { MenuButton } from '#/ui/panels/menu';
 import { Screen } from '#/ui/screen';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t, serverWord } from '#/ui/texts';
 
 import { openMessageSheet } from '../people/send-message-sheet';

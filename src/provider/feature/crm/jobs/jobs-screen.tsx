@@ -10,9 +10,9 @@ import { CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { showDay } from '#/shared/time/show';
+import type { Column } from '#/ui/lists/table-list';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';

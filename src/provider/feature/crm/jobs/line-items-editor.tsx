@@ -5,10 +5,10 @@ import { useRef } from 'react';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { enterLeadsOn } from '#/ui/next-field';
-import { NumberField } from '#/ui/number-field';
+import { enterLeadsOn } from '#/ui/fields/next-field';
+import { NumberField } from '#/ui/fields/number-field';
+import { TextField } from '#/ui/fields/text-field';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 

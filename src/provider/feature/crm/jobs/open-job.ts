@@ -36,7 +36,7 @@ export class OpenJob extends OpenRecord<CrmJob> {
       serviceman ? 'crm_serviceman_assigned' : 'crm_serviceman_unassigned',
       {
         subject: `serviceman of ${this.id}`,
-        lost: serviceman && t('serviceman_not_sent', { name: nameOf(serviceman) }),
+        lostText: serviceman && t('serviceman_not_sent', { name: nameOf(serviceman) }),
       },
     );
   }

@@ -1,6 +1,6 @@
 import type { Answer } from '#/shared/api/answer';
-import type { Refusal } from '#/shared/api/ask';
-import { type Change, whether } from '#/shared/api/change';
+import type { ReadFailure } from '#/shared/api/ask';
+import { type ChangeOptions, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { find } from '#/ui/registry';
@@ -16,7 +16,7 @@ export abstract class OpenRecord<T> {
 
   constructor(readonly id: string) {}
 
-  protected abstract ask(): Promise<T | Refusal | null>;
+  protected abstract ask(): Promise<T | ReadFailure | null>;
 
   load() {
     return this.record.from(() => this.ask());
@@ -26,14 +26,14 @@ export abstract class OpenRecord<T> {
   protected async change(
     request: Promise<Answer>,
     isSo: (now: T | null) => boolean,
-    done?: TextKey,
-    more?: Pick<Change, 'subject' | 'lost'>,
+    doneKey?: TextKey,
+    more?: Pick<ChangeOptions, 'subject' | 'lostText'>,
   ) {
     const isDone = () => whether(this.ask(), isSo);
     const outcome = await changeCrm(request, {
       about: { crm: { id: this.id } },
       isDone,
-      done: done && t(done),
+      doneText: doneKey && t(doneKey),
       ...more,
     });
     await this.load();

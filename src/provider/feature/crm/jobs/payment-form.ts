@@ -1,6 +1,6 @@
 import { clock } from '#/platform/clock';
 import { succeeded } from '#/shared/api/answer';
-import { askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
 import { CrmInvoice, type CrmPayment } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { sumOf } from '#/shared/money/poisha';
@@ -70,7 +70,7 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
   const { id = '' } = invoice;
   const list = async () => {
     const now = await askForOne(repo.getInvoice(id), CrmInvoice.read);
-    return now instanceof Refusal ? now : (now?.payments ?? []);
+    return now instanceof ReadFailure ? now : (now?.payments ?? []);
   };
   return {
     name: 'payment',
@@ -81,13 +81,13 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
       if (!known) return repo.addPayment(id, content);
       // It can't be changed: the corrected one takes its place, unless it is refused.
       const payments = await list();
-      if (payments instanceof Refusal) return payments.answer;
+      if (payments instanceof ReadFailure) return payments.answer;
       // An earlier correction may have removed it already, or brought it back under another id.
       const old = payments.find((payment) => isSame(payment, written(known)));
       const removed = old?.id && (await repo.deletePayment(old.id));
       if (removed && !succeeded(removed) && removed.statusCode !== 404) return removed;
       const answer = await repo.addPayment(id, content);
-      if (!succeeded(answer) && !answer.isFailure) await repo.addPayment(id, written(known));
+      if (!succeeded(answer) && !answer.isOutage) await repo.addPayment(id, written(known));
       return answer;
     },
     remove: (id) => repo.deletePayment(id),

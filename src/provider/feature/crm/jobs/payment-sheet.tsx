@@ -8,10 +8,10 @@ import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { writeWallClock } from '#/shared/time/write';
 import { Chip } from '#/ui/chip';
-import { FieldButton } from '#/ui/field-button';
+import { FieldButton } from '#/ui/fields/field-button';
+import { NumberField } from '#/ui/fields/number-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { NumberField } from '#/ui/number-field';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { useRecord } from '../crm-records';

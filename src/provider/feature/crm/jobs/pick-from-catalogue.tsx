@@ -4,10 +4,10 @@ import { observer } from 'mobx-react-lite';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmLine, CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t, times } from '#/ui/texts';
 
 import { PvCrmCatalogueController } from './catalogue-controller';

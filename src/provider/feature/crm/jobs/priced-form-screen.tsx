@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import type { Answer } from '#/shared/api/answer';
-import { askForOne, Refusal } from '#/shared/api/ask';
-import type { Change, Outcome } from '#/shared/api/change';
+import { askForOne, ReadFailure } from '#/shared/api/ask';
+import type { ChangeOptions, Outcome } from '#/shared/api/change';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useFresh } from '#/shared/news/use-fresh';
@@ -34,7 +34,7 @@ interface PricedFormScreenProps<
   title: string;
   kind: () => Records<T, Form>;
   /** Takes care of some refusals, and says how the mended form is sent once more. */
-  mend?: (refusal: Answer, form: Form) => Promise<Change | undefined> | undefined;
+  mend?: (refusal: Answer, form: Form) => Promise<ChangeOptions | undefined> | undefined;
   /** Where a new one shows. */
   pageOf: (id: string) => string;
   children: (form: Form, checked: boolean) => ReactNode;
@@ -43,7 +43,7 @@ interface PricedFormScreenProps<
 async function withCustomer(customerId: string | undefined) {
   if (!customerId) return {};
   const customer = await askForOne(find(PvCrmRepo).getCustomer(customerId), CrmCustomer.read);
-  return customer instanceof Refusal ? customer : { customer: customer ?? undefined };
+  return customer instanceof ReadFailure ? customer : { customer: customer ?? undefined };
 }
 
 /** Writes down a job or an invoice for one of the provider's own customers, or changes it. */
@@ -55,12 +55,12 @@ export const PricedFormScreen = observer(function PricedFormScreen<
   const { draft, writing, save } = useRecord(kind, {
     id,
     about: `for ${customerId ?? ''}`,
-    first: () => withCustomer(customerId) as Promise<T | Refusal>,
+    first: () => withCustomer(customerId) as Promise<T | ReadFailure>,
   });
   // The sum on the button is that of what is saved.
   useFresh(() => id && draft.follow(), ['crm']);
-  const send = async (form: Form, earlier?: Form, how?: Change): Promise<Outcome> => {
-    let again: Promise<Change | undefined> | undefined;
+  const send = async (form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> => {
+    let again: Promise<ChangeOptions | undefined> | undefined;
     const outcome = await save(form, earlier, {
       refused: (answer) => (again = mend?.(answer, form)),
       ...how,

@@ -2,7 +2,7 @@ import { ChevronRight, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode } from 'react';
 
-import { Spinner } from '#/ui/spinner';
+import { Spinner } from '#/ui/status/spinner';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 

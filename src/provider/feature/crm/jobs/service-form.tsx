@@ -5,11 +5,11 @@ import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readNumber } from '#/shared/money/read-amount';
+import { NumberField } from '#/ui/fields/number-field';
+import { Switch } from '#/ui/fields/switch';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
-import { NumberField } from '#/ui/number-field';
 import { find } from '#/ui/registry';
-import { Switch } from '#/ui/switch';
-import { TextField } from '#/ui/text-field';
 import { digits, t } from '#/ui/texts';
 
 import { type Records, useRecord } from '../crm-records';

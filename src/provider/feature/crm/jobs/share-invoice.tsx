@@ -4,9 +4,9 @@ import { openOutside } from '#/platform/links';
 import { canShare, copyText, shareOutside } from '#/platform/share';
 import type { CrmInvoice } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { pickOption } from '#/ui/fields/select-field';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { pickOption } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
 import type { OpenInvoice } from './open-invoice';

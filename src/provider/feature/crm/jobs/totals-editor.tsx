@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { BillRow } from '#/shared/crm/crm-bill';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { NumberField } from '#/ui/number-field';
-import { SelectField } from '#/ui/select-field';
+import { NumberField } from '#/ui/fields/number-field';
+import { SelectField } from '#/ui/fields/select-field';
 import { t } from '#/ui/texts';
 
 import type { PricedForm } from './priced-form';

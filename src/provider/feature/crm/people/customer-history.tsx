@@ -19,9 +19,9 @@ import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmHistoryItem } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { EmptyView } from '#/ui/empty-view';
-import { LongList } from '#/ui/long-list';
+import { LongList } from '#/ui/lists/long-list';
 import { PageLink } from '#/ui/page-link';
+import { EmptyView } from '#/ui/status/empty-view';
 import { digits, serverWord, t, type WordAfter } from '#/ui/texts';
 
 import type { OpenCustomer } from './open-customer';

@@ -1,4 +1,4 @@
-import { firstLetter } from '#/ui/initials';
+import { firstLetter } from '#/ui/pictures/initials';
 
 /** Stands for a customer, of whom there is no picture. */
 export const CustomerInitial = ({ name = '' }: { name?: string | undefined }) => (

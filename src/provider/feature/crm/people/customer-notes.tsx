@@ -6,9 +6,9 @@ import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmCustomer, CrmFollowUp, CrmNote } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
-import { MenuButton } from '#/ui/menu';
+import { confirm } from '#/ui/panels/confirm';
+import { MenuButton } from '#/ui/panels/menu';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t, serverWord } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';

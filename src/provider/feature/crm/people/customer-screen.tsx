@@ -8,13 +8,13 @@ import { changeOnYes } from '#/shared/api/change-on-yes';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
-import { EmptyView } from '#/ui/empty-view';
-import { FilterChips } from '#/ui/filter-chips';
+import { FilterChips } from '#/ui/fields/filter-chips';
 import { useLayer } from '#/ui/layer';
-import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { MenuButton } from '#/ui/panels/menu';
 import { Screen } from '#/ui/screen';
-import { Skeleton } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { CustomerActions } from './customer-actions';

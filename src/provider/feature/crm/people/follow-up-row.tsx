@@ -9,9 +9,9 @@ import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
 import { call, isPhone } from '#/shared/phone/call';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
-import { MenuButton } from '#/ui/menu';
 import { PageLink } from '#/ui/page-link';
+import { confirm } from '#/ui/panels/confirm';
+import { MenuButton } from '#/ui/panels/menu';
 import { find } from '#/ui/registry';
 import { t, serverWord } from '#/ui/texts';
 
@@ -51,7 +51,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
       about: { crm: { id } },
       isDone: () =>
         whether(followUpRecords(customerId).list(), (all) => all.some((one) => one.id === id && one.doneAt)),
-      done: t('crm_follow_up_done'),
+      doneText: t('crm_follow_up_done'),
     });
   const askToDelete = () =>
     confirm({

@@ -10,11 +10,11 @@ import { SheetForm } from '#/shared/form/sheet-form';
 import { many } from '#/shared/records/record';
 import { addDays } from '#/shared/time/calendar';
 import { writeWallClock } from '#/shared/time/write';
-import { FieldButton } from '#/ui/field-button';
+import { FieldButton } from '#/ui/fields/field-button';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { type Records, useRecord } from '../crm-records';

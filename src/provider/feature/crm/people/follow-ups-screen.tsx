@@ -8,12 +8,12 @@ import { Loaded } from '#/shared/api/loaded';
 import { CrmFollowUp } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
 import { many } from '#/shared/records/record';
-import { EmptyView } from '#/ui/empty-view';
-import { FilterChips } from '#/ui/filter-chips';
-import { LongList } from '#/ui/long-list';
+import { FilterChips } from '#/ui/fields/filter-chips';
+import { LongList } from '#/ui/lists/long-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 

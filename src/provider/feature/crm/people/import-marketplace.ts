@@ -12,7 +12,7 @@ const Imported = record({ created: integer, updated: integer });
 export async function importMarketplace() {
   const loader = navigator.loader(t('crm_import_marketplace'));
   await changeCrm(find(PvCrmRepo).importMarketplace(), {
-    done({ content }) {
+    doneText({ content }) {
       const { created = 0, updated = 0 } = Imported.fromJson(content);
       return `${t('crm_import_done')} (+${digits(created)} / ${digits(updated)})`;
     },

@@ -11,15 +11,15 @@ import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
-import { EmptyView } from '#/ui/empty-view';
-import { FilterChips } from '#/ui/filter-chips';
-import { MoreList } from '#/ui/more-list';
+import { FilterChips } from '#/ui/fields/filter-chips';
+import { pickOption } from '#/ui/fields/select-field';
+import { MoreList } from '#/ui/lists/more-list';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { pickOption } from '#/ui/select-field';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { Spinner } from '#/ui/spinner';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
+import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
@@ -124,7 +124,7 @@ const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer })
         whether(ask(repo.getCustomer(id), CrmCustomer.read), (now) =>
           isWon ? now.stage === 'customer' : now.leadStatus === picked.value,
         ),
-      done: t(isWon ? 'crm_lead_won' : 'crm_status_updated'),
+      doneText: t(isWon ? 'crm_lead_won' : 'crm_status_updated'),
     });
   };
   const shown = leadStatus || 'new';

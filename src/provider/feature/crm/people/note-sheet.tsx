@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 
 import { clock } from '#/platform/clock';
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask, ReadFailure } from '#/shared/api/ask';
 import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { many } from '#/shared/records/record';
+import { SelectField } from '#/ui/fields/select-field';
+import { Switch } from '#/ui/fields/switch';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { SelectField } from '#/ui/select-field';
-import { Switch } from '#/ui/switch';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { type Records, useRecord } from '../crm-records';
@@ -49,7 +49,7 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
       new NoteForm({ type, body, isPinned, since: id ? undefined : +clock.now }),
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
-      if (!sent || notes instanceof Refusal) return notes;
+      if (!sent || notes instanceof ReadFailure) return notes;
       // "Didn't pick up" may be written twice within an hour: an older one can't be the one that got no answer.
       const first = Number(sent.since) - leeway;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);

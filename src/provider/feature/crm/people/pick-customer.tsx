@@ -10,12 +10,12 @@ import { CrmCustomer } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { Button } from '#/ui/button';
+import { isFoundIn } from '#/ui/fields/search-text';
 import { useLayer } from '#/ui/layer';
-import { type GrowingList, MoreList } from '#/ui/more-list';
+import { type GrowingList, MoreList } from '#/ui/lists/more-list';
+import { SearchList } from '#/ui/lists/search-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { SearchList } from '#/ui/search-list';
-import { isFoundIn } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
 import { peopleSearch } from '../crm-search';

@@ -7,10 +7,10 @@ import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { Chip } from '#/ui/chip';
+import { SelectField } from '#/ui/fields/select-field';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { SelectField } from '#/ui/select-field';
-import { TextField } from '#/ui/text-field';
 import { t, texts, serverWord } from '#/ui/texts';
 
 import { handOver } from '../hand-over';

@@ -4,9 +4,9 @@ import { observer } from 'mobx-react-lite';
 import type { CrmTag } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
+import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { type Records, useRecord } from '../crm-records';

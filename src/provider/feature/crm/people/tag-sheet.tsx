@@ -10,10 +10,10 @@ import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
 import { saysSame } from '../crm-records';

@@ -6,11 +6,11 @@ import type { CrmTag } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
+import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { EmptyView } from '#/ui/status/empty-view';
+import { Skeleton, Skeletons } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';

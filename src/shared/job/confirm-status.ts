@@ -1,0 +1,53 @@
+import type { BookingStatus } from '#/shared/booking/booking-model';
+import { cancelDateQuestion } from '#/shared/booking/cancel-date';
+import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { confirm } from '#/ui/panels/confirm';
+import { t } from '#/ui/texts';
+
+import type { WorkBooking } from './work-booking';
+
+type Due = Pick<WorkBooking, 'cashDue'>;
+type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
+
+/** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
+export async function confirmStatus(work: WorkBooking, status: BookingStatus | undefined, cash: Cash = work) {
+  if (status === 'canceled') return askToCancel(work, cash);
+  return status !== 'completed' || (cash.cashDue === 0 && !work.awaitsTransfer) || confirmJobDone(work, cash);
+}
+
+export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
+  confirm({
+    title: t('is_the_job_done'),
+    // Others may add to the job while this stands open.
+    description: () =>
+      due.cashDue > 0
+        ? t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) })
+        : work.awaitsTransfer && t('no_transfer_yet'),
+    yes: t('finish_work'),
+  });
+
+/** A date of a series is closed to changes as soon as it counts as paid, where a single booking stays open. */
+export const confirmCashReceived = ({ cashDue }: Due) =>
+  confirm({
+    title: t('collected_money_from_customer'),
+    description: t('paid_date_is_closed', { amount: PriceConverter.exactly(cashDue) }),
+    yes: t('yes_received'),
+  });
+
+function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
+  const isDate = kind === 'occurrence';
+  const texts = () => [
+    // Who also hands it back pays it twice.
+    cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
+    t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
+  ];
+  return confirm({
+    picture: SharedImages.warning,
+    title: isDate ? cancelDateQuestion(booking) : t('are_you_sure_to_cancel_your_order'),
+    description: () => texts().filter(Boolean).join(' '),
+    yes: t('yes_cancel'),
+    no: t('not_now'),
+    danger: true,
+  });
+}

@@ -1,0 +1,47 @@
+import { type Touch, type TouchEvent, useRef } from 'react';
+
+import { Fetched } from '#/ui/fetched';
+import { LoadingView } from '#/ui/status/status-views';
+
+import type { CalendarProps } from './calendar-view';
+
+export type { CalendarProps, DateRange } from './calendar-view';
+
+const view = () => import('./calendar-view');
+
+/** How far a finger has to go to the side. */
+const swipe = 50;
+
+/** A month to choose a day, several days or a range from. */
+export function Calendar(props: CalendarProps) {
+  const start = useRef<Touch>(undefined);
+  const end = ({ changedTouches, currentTarget }: TouchEvent<HTMLElement>) => {
+    const touch = changedTouches[0];
+    if (!touch || !start.current) return;
+    const across = touch.clientX - start.current.clientX;
+    const down = touch.clientY - start.current.clientY;
+    if (Math.abs(across) < Math.max(swipe, 2 * Math.abs(down))) return;
+    const arrow = across < 0 ? '.rdp-button_next' : '.rdp-button_previous';
+    currentTarget.querySelector<HTMLElement>(arrow)?.click();
+  };
+  return (
+    <div
+      className="touch-pan-y"
+      onTouchStart={({ touches }) => {
+        start.current = touches.length === 1 ? touches[0] : undefined;
+      }}
+      onTouchEnd={end}
+    >
+      <Fetched load={view} values={props} waiting={<Waiting />} />
+    </div>
+  );
+}
+
+/** As high as the month that takes its place. */
+function Waiting() {
+  return (
+    <div className="flex h-[356px]">
+      <LoadingView />
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import { Search, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type InputHTMLAttributes, type Ref, useImperativeHandle, useRef } from 'react';
+
+import { word } from '#/ui/words';
+
+interface SearchFieldProps {
+  value: string;
+  onChange: (value: string) => void;
+  /** Runs on Enter and on the keyboard's search key. */
+  onSearch?: (value: string) => void;
+  /** Runs when the cross is pressed, in place of an `onChange` with nothing. */
+  onClear?: () => void;
+  /** Stands in the empty field, and names it for a screen reader. */
+  placeholder?: string;
+  className?: string;
+  field?: Ref<HTMLInputElement>;
+  /** More for the field itself, such as what belongs to a list below it. */
+  input?: InputHTMLAttributes<HTMLInputElement>;
+}
+
+/** A field to search with; the cross empties it. */
+export const SearchField = observer(function SearchField({
+  value,
+  onChange,
+  onSearch,
+  onClear = () => onChange(''),
+  placeholder = word('search'),
+  className = '',
+  field,
+  input,
+}: SearchFieldProps) {
+  const element = useRef<HTMLInputElement>(null);
+  useImperativeHandle(field, () => element.current as HTMLInputElement);
+  return (
+    <search className={className}>
+      <form
+        className="text-box rounded-full"
+        onSubmit={(event) => {
+          event.preventDefault();
+          // The results matter now: a phone's keyboard goes.
+          if (matchMedia('(pointer: coarse)').matches) element.current?.blur();
+          onSearch?.(value);
+        }}
+      >
+        <Search size={20} className="text-hint shrink-0" aria-hidden />
+        <input
+          {...input}
+          ref={element}
+          type="search"
+          enterKeyHint="search"
+          autoComplete="off"
+          className="text-input [&::-webkit-search-cancel-button]:hidden"
+          aria-label={placeholder}
+          placeholder={placeholder}
+          value={value}
+          onChange={(event) => onChange(event.target.value)}
+        />
+        {value && (
+          <button
+            type="button"
+            aria-label={word('clear')}
+            className="icon-button text-hint -me-3"
+            onClick={() => {
+              onClear();
+              element.current?.focus();
+            }}
+          >
+            <X size={18} />
+          </button>
+        )}
+      </form>
+    </search>
+  );
+});

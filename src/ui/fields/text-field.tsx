@@ -1,0 +1,121 @@
+import { Eye, EyeOff } from 'lucide-react';
+import {
+  type InputHTMLAttributes,
+  type ReactNode,
+  type Ref,
+  type TextareaHTMLAttributes,
+  useId,
+  useState,
+} from 'react';
+
+import { word } from '#/ui/words';
+
+import { cleanInput, westernDigits } from './western-digits';
+
+type Native = Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange' | 'prefix' | 'required'>;
+
+export interface TextFieldProps extends Native {
+  label: ReactNode;
+  value: string;
+  onChange: (value: string) => void;
+  /** What is wrong with the text, if anything. */
+  error?: string | undefined;
+  /** Adds the star that marks a field as needed. */
+  starred?: boolean;
+  hint?: ReactNode;
+  before?: ReactNode;
+  after?: ReactNode;
+  /** More than one makes a text area. */
+  rows?: number;
+  hideLabel?: boolean;
+  /** A password that the user hasn't typed stays hidden. */
+  canShow?: boolean;
+  field?: Ref<HTMLInputElement>;
+}
+
+/** A text input with its label above it; a password can be made visible. */
+export function TextField({
+  label,
+  value,
+  onChange,
+  error,
+  starred = false,
+  hint,
+  before,
+  after,
+  rows = 1,
+  hideLabel = false,
+  canShow = true,
+  type = 'text',
+  className = '',
+  field,
+  ...rest
+}: TextFieldProps) {
+  const id = useId();
+  const [visible, setVisible] = useState(false);
+  const isPassword = type === 'password';
+  // Whoever sets one may type it on another keyboard tomorrow.
+  const setsPassword = isPassword && rest.autoComplete === 'new-password';
+  const shared = {
+    id,
+    value,
+    'aria-invalid': Boolean(error),
+    'aria-required': starred,
+    'aria-describedby': error || hint ? `${id}-note` : undefined,
+    className: 'text-input',
+  };
+  return (
+    <div className={`flex w-full flex-col ${className}`}>
+      <label htmlFor={id} className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
+        {label}
+        {starred && (
+          // The field itself says that it is required.
+          <span aria-hidden className="text-danger">
+            {' *'}
+          </span>
+        )}
+      </label>
+      <div
+        className="text-box"
+        data-invalid={Boolean(error) || undefined}
+        data-disabled={rest.disabled || undefined}
+      >
+        {before}
+        {rows > 1 ? (
+          <textarea
+            {...(rest as TextareaHTMLAttributes<HTMLTextAreaElement>)}
+            {...shared}
+            ref={field as Ref<HTMLTextAreaElement>}
+            rows={rows}
+            onChange={(event) => onChange(event.target.value)}
+          />
+        ) : (
+          <input
+            {...rest}
+            {...shared}
+            ref={field}
+            type={isPassword && visible && canShow ? 'text' : type}
+            {...(setsPassword && { onInput: (event) => cleanInput(event.currentTarget, westernDigits) })}
+            onChange={(event) => onChange(event.target.value)}
+          />
+        )}
+        {isPassword && canShow && (
+          <button
+            type="button"
+            className="icon-button text-hint -me-2"
+            aria-label={word(visible ? 'hide_password' : 'show_password')}
+            onClick={() => setVisible(!visible)}
+          >
+            {visible ? <Eye size={20} /> : <EyeOff size={20} />}
+          </button>
+        )}
+        {after}
+      </div>
+      {(error || hint) && (
+        <p id={`${id}-note`} className={`text-small mt-1 ${error ? 'text-danger' : 'text-hint'}`}>
+          {error ?? hint}
+        </p>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,141 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { observer } from 'mobx-react-lite';
+import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useInView } from '#/ui/in-view';
+import { useOnTop } from '#/ui/layer';
+import { isCalm, isInUse } from '#/ui/motion';
+
+import { Counter, Dots } from './dots';
+import { SideArrow } from './side-arrow';
+
+interface CarouselProps {
+  /** Says what it shows, for a screen reader. */
+  label: string;
+  /** The slides. */
+  children: ReactNode;
+  /** Moves on by itself after so many seconds. */
+  every?: number;
+  /** How wide a slide is, such as `basis-full` or `basis-[85%]`. */
+  slide?: string;
+  /** How many slides it moves on by. */
+  step?: number;
+  /** What shows the place below the slides. */
+  marks?: 'dots' | 'counter' | 'none';
+  /** Arrows for a mouse. */
+  arrows?: boolean;
+  /** Begins again after the last slide. */
+  endless?: boolean;
+  /** The slide to show, where something else moves it too. */
+  index?: number;
+  onSlide?: (index: number) => void;
+  className?: string;
+}
+
+/** Slides side by side, moved by finger, mouse, arrow keys and, if wanted, by themselves. */
+export const Carousel = observer(function Carousel({
+  label,
+  children,
+  every,
+  slide = 'basis-full',
+  step = 1,
+  marks = 'dots',
+  arrows = true,
+  endless = true,
+  index,
+  onSlide,
+  className = '',
+}: CarouselProps) {
+  const slides = Children.toArray(children);
+  const [viewport, embla] = useEmblaCarousel({
+    loop: endless && slides.length > step,
+    align: 'start',
+    slidesToScroll: step,
+  });
+  const [current, setCurrent] = useState(0);
+  const [stops, setStops] = useState(slides.length);
+  const section = useRef<HTMLElement>(null);
+  const isInView = useInView(section, { part: 0.5 });
+  const isSeen = useOnTop() && isInView;
+  const isHeld = useRef(false);
+
+  const tell = useEffectEvent((slide: number) => onSlide?.(slide));
+
+  useEffect(() => {
+    if (!embla) return undefined;
+    const read = () => {
+      setCurrent(embla.selectedScrollSnap());
+      setStops(embla.scrollSnapList().length);
+    };
+    const moved = () => {
+      read();
+      tell(embla.selectedScrollSnap());
+    };
+    const hold = () => {
+      isHeld.current = true;
+    };
+    const release = () => {
+      isHeld.current = false;
+    };
+    read();
+    embla.on('select', moved).on('reInit', read).on('pointerDown', hold).on('pointerUp', release);
+    return () => {
+      embla.off('select', moved).off('reInit', read).off('pointerDown', hold).off('pointerUp', release);
+    };
+  }, [embla]);
+
+  useEffect(() => {
+    if (index !== undefined) embla?.scrollTo(index, isCalm());
+  }, [embla, index]);
+
+  useEffect(() => {
+    if (!embla || !every || !isSeen || stops < 2 || isCalm()) return undefined;
+    // Starts anew with each slide, so that one that was just looked for stays its full time.
+    const timer = setInterval(() => {
+      const isWatched = section.current && isInUse(section.current);
+      if (!document.hidden && !isHeld.current && !isWatched) embla.scrollNext();
+    }, every * 1000);
+    return () => clearInterval(timer);
+  }, [embla, every, isSeen, stops, current]);
+
+  return (
+    <section
+      ref={section}
+      aria-label={label}
+      aria-roledescription="carousel"
+      className={`group relative flex flex-col ${className}`}
+    >
+      {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
+      <div
+        ref={viewport}
+        // Takes the focus for its arrow keys, as any box that scrolls does.
+        tabIndex={0}
+        role="group"
+        aria-label={`${current + 1} / ${stops}`}
+        onKeyDown={(event) => {
+          if (event.key === 'ArrowRight') embla?.scrollNext(isCalm());
+          if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
+        }}
+        // A slide's focus ring reaches a little beyond it.
+        className="grid grow grid-cols-1 overflow-clip rounded-xl [overflow-clip-margin:4px]"
+      >
+        <div className="-ms-3 flex touch-pan-y touch-pinch-zoom">
+          {slides.map((content, index) => (
+            // oxlint-disable-next-line react/no-array-index-key
+            <div key={index} className={`min-w-0 shrink-0 grow-0 ps-3 ${slide}`}>
+              {content}
+            </div>
+          ))}
+        </div>
+      </div>
+      {arrows && stops > 1 && (
+        <>
+          <SideArrow to="previous" onClick={() => embla?.scrollPrev(isCalm())} />
+          <SideArrow to="next" onClick={() => embla?.scrollNext(isCalm())} />
+        </>
+      )}
+      {marks === 'dots' && stops > 1 && <Dots count={stops} current={current} />}
+      {marks === 'counter' && stops > 1 && <Counter count={stops} current={current} />}
+    </section>
+  );
+});

@@ -1,0 +1,235 @@
+import { observer } from 'mobx-react-lite';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { inTurn } from '#/ui/in-turn';
+import { useCovered } from '#/ui/layer';
+import { scrollBoxOf } from '#/ui/scroll-box';
+import { layout } from '#/ui/width';
+
+type Key = string | number;
+
+export interface LongListProps<Item> {
+  items: readonly Item[];
+  row: (item: Item, index: number) => ReactNode;
+  /** What tells one item from the others. */
+  keyOf: (item: Item) => Key;
+  columns?: number;
+  /** Pixels between rows and columns. */
+  gap?: number;
+  className?: string;
+}
+
+/** How many items stand on the first screen, most likely. */
+const firstScreen = 8;
+/** So many of those that were seen last the browser's own search still finds at a desk. More would make scrolling slow. */
+const seenLast = 40;
+
+/** Whole lines of the list, from one item to before another. */
+interface Lines {
+  from: number;
+  to: number;
+}
+
+/**
+ * A list or grid of any length: only what is near the screen is drawn, and what was touched stays alive far away too.
+ * When rows come above it, what is read stays where it is. That suits lists that begin at the top. A chat begins at its
+ * end: give it plain rows in a box with `flex-col-reverse overflow-y-auto`, which keeps its place by itself.
+ */
+export const LongList = observer(function LongList<Item>({
+  items,
+  row,
+  keyOf,
+  columns = 1,
+  gap = 12,
+  className = '',
+}: LongListProps<Item>) {
+  const list = useRef<HTMLDivElement>(null);
+  const [near, setNear] = useState<Lines & { first?: Key | undefined }>({
+    from: 0,
+    to: firstScreen,
+  });
+  const [touched] = useState(() => new Set<Key>());
+  const [seen] = useState(() => new Set<Key>());
+  /** How high rows are, or were when they were last drawn. */
+  const [heights] = useState(() => new Map<Key, number>());
+
+  const keys = items.map(keyOf);
+  const [usual = 100] = heights.values();
+  const heightOf = (at: number) => heights.get(keys[at] ?? '') ?? usual;
+  const heightOfAll = ({ from, to }: Lines) => {
+    let height = -gap;
+    for (let at = from; at < to; at += columns) height += heightOf(at) + gap;
+    return height;
+  };
+
+  // What is near is known by its first item: others may have come above it.
+  const place = near.first === undefined ? -1 : keys.indexOf(near.first);
+  const moved = place < 0 ? 0 : place - near.from;
+  const isNear = (at: number) =>
+    (near.from === 0 || at + columns > near.from + moved) && at < near.to + moved;
+
+  /** Each drawn line, and the gaps between them. */
+  const parts: (Lines & { drawn: boolean })[] = [];
+  for (let from = 0; from < items.length; from += columns) {
+    const to = Math.min(from + columns, items.length);
+    const drawn = isNear(from) || keys.slice(from, to).some((key) => touched.has(key) || seen.has(key));
+    const last = parts.at(-1);
+    if (last && !last.drawn && !drawn) last.to = to;
+    else parts.push({ from, to, drawn });
+  }
+
+  // The browser keeps what shows in its place. It doesn't on a covered page, and Safari nowhere.
+  const isCovered = useCovered();
+  const shift = moved && (Math.floor(place / columns) - near.from / columns) * (usual + gap);
+  const known = useRef({ shift, isCovered });
+  useLayoutEffect(() => {
+    const { shift: before, isCovered: wasCovered } = known.current;
+    known.current = { shift: isCovered ? before : shift, isCovered };
+    const isKept = !wasCovered && CSS.supports('overflow-anchor: auto');
+    const box = shift && !isCovered && !isKept && list.current && scrollBoxOf(list.current);
+    if (box && box.scrollTop > 0) box.scrollTop += shift - before;
+  }, [shift, isCovered]);
+
+  // A new observer after each change reports anew, until no gap is near.
+  useEffect(() => {
+    const element = list.current;
+    if (!element) return undefined;
+    const gaps = [...element.querySelectorAll(':scope > [aria-hidden]')];
+    const places = parts.filter((part) => !part.drawn);
+
+    const observer = new IntersectionObserver(
+      (entries) => {
+        const seen = entries.find((entry) => entry.isIntersecting);
+        const part = seen && places[gaps.indexOf(seen.target)];
+        if (!part || !seen.rootBounds) return;
+        const { top, bottom } = seen.rootBounds;
+        let y = seen.boundingClientRect.top - heightOfAll({ from: 0, to: part.from }) - gap;
+        let from = items.length;
+        let to = 0;
+        for (let at = 0; at < items.length; at += columns) {
+          const next = y + heightOf(at) + gap;
+          // A little more than is near, or each step would change the list.
+          if (next > top - 200 && y < bottom + 200) {
+            from = Math.min(from, at);
+            to = at + columns;
+          }
+          y = next;
+        }
+        setNear({ from, to, first: keys[from] });
+      },
+      { root: scrollBoxOf(element), rootMargin: '700px 0px' },
+    );
+    for (const element of gaps) observer.observe(element);
+    return () => observer.disconnect();
+  });
+
+  return (
+    <div
+      ref={list}
+      role="list"
+      className={`grid ${className}`}
+      style={{ gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+    >
+      {parts.flatMap((part) =>
+        part.drawn ? (
+          items.slice(part.from, part.to).map((item, column) => {
+            const index = part.from + column;
+            const key = keys[index] ?? index;
+            return (
+              <Row
+                key={key}
+                id={key}
+                item={item}
+                index={index}
+                count={items.length}
+                row={row}
+                atOnce={near.first === undefined}
+                height={heightOf(part.from)}
+                isFar={!isNear(part.from)}
+                heights={heights}
+                touched={touched}
+                seen={seen}
+              />
+            );
+          })
+        ) : (
+          <div
+            key={`before ${keys[part.to] ?? 'the end'}`}
+            aria-hidden
+            className="col-span-full [overflow-anchor:none]"
+            style={{ height: heightOfAll(part) }}
+          />
+        ),
+      )}
+    </div>
+  );
+}) as <Item>(props: LongListProps<Item>) => ReactNode;
+
+interface RowProps<Item> {
+  id: Key;
+  item: Item;
+  index: number;
+  count: number;
+  row: (item: Item, index: number) => ReactNode;
+  /** Doesn't wait for its turn. */
+  atOnce: boolean;
+  /** How high it is while it isn't drawn. */
+  height: number;
+  /** Is only there for what it holds. */
+  isFar: boolean;
+  heights: Map<Key, number>;
+  touched: Set<Key>;
+  seen: Set<Key>;
+}
+
+const Row = memo(function Row({
+  id,
+  item,
+  index,
+  count,
+  row,
+  atOnce,
+  height,
+  isFar,
+  heights,
+  touched,
+  seen,
+}: RowProps<unknown>) {
+  const element = useRef<HTMLDivElement>(null);
+  const [drawn, setDrawn] = useState(atOnce);
+  useLayoutEffect(() => (drawn ? undefined : inTurn(() => setDrawn(true))), [drawn]);
+  useEffect(() => {
+    if (drawn && layout.isDesktop) {
+      seen.add(id);
+      const [first] = seen;
+      if (seen.size > seenLast && first !== undefined) seen.delete(first);
+    }
+    const observer = new ResizeObserver(([entry]) => {
+      const height = entry?.borderBoxSize[0]?.blockSize;
+      if (height) heights.set(id, height);
+    });
+    if (drawn && element.current) observer.observe(element.current);
+    return () => observer.disconnect();
+  }, [drawn, id, heights, seen]);
+
+  const touch = () => touched.add(id);
+  return (
+    <div
+      ref={element}
+      role="listitem"
+      aria-posinset={index + 1}
+      aria-setsize={count}
+      // Contained, so that neither a new row nor scrolling paints the others again.
+      className="min-w-0 contain-content [overflow-clip-margin:24px]"
+      style={{
+        minHeight: drawn ? undefined : height,
+        contentVisibility: isFar ? 'auto' : undefined,
+        containIntrinsicHeight: isFar ? height : undefined,
+      }}
+      onFocusCapture={touch}
+      onClickCapture={touch}
+    >
+      {drawn && row(item, index)}
+    </div>
+  );
+}) as unknown as <Item>(props: RowProps<Item>) => ReactNode;

@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { onConnectivity } from '#/platform/connectivity';
+import { Button } from '#/ui/button';
+import { FailedDrawing } from '#/ui/pictures/failed-drawing';
+import { word } from '#/ui/words';
+
+import { Spinner } from './spinner';
+
+/** Stands where something is on its way; shows itself only when that takes long enough to notice. */
+export function LoadingView() {
+  const [late, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <div role="status" className="grid min-h-40 flex-1 place-items-center">
+      <span className="sr-only">{word('loading')}</span>
+      {late && <Spinner size={36} />}
+    </div>
+  );
+}
+
+/** Says that it is still coming. A line may also be dead without anybody knowing, so another try stays in reach. */
+export function SlowView({ retry }: { retry: () => void }) {
+  return (
+    <div role="status" className="m-auto flex max-w-sm flex-col items-center gap-4 p-8 text-center">
+      <Spinner size={36} />
+      <p className="text-hint">{word('still_loading')}</p>
+      <Button look="plain" onClick={retry}>
+        {word('try_again')}
+      </Button>
+    </div>
+  );
+}
+
+interface FailedProps {
+  retry: () => void;
+  /** What went wrong, where that is known. */
+  reason?: string | undefined;
+}
+
+/** Says that something couldn't be loaded, and offers another try. When the network is back, it tries by itself. */
+export const FailedView = observer(function FailedView({ retry, reason }: FailedProps) {
+  const again = useEffectEvent(retry);
+  useEffect(() => onConnectivity((online) => online && again()), []);
+  return (
+    <div
+      role="alert"
+      className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center wrap-anywhere"
+    >
+      <FailedDrawing />
+      <p className="text-large font-medium">{word('not_loaded')}</p>
+      <p className="text-hint text-default">{reason || word('check_connection')}</p>
+      <Button look="outlined" className="mt-4" onClick={retry}>
+        {word('try_again')}
+      </Button>
+    </div>
+  );
+});
