@@ -14,8 +14,8 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 /**
- * Whoever has only named an area is asked for house and road, once: some have none. False when the customer goes back
- * instead of on.
+ * Asks for the house if `address` names none and the customer hasn't left the question blank there before.
+ * Returns false when the sheet is closed.
  */
 export async function askForHouse(address: AddressModel) {
   if (namesHouse(address) || preferences.text(houselessKey) === address.address) return true;
@@ -34,7 +34,7 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
     const { house, street, floor } = values;
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
     const isNew = typed.house || typed.street !== begun.street || typed.floor !== begun.floor;
-    // Now that its house is known it counts as a service address, not as a point of the map.
+    // The customer has completed this address, so it is no longer just a point on the map ("others").
     const told = { ...address, ...typed, addressType: 'service' };
     return isNew ? saveAddress(told, { edited: address, fromCheckout: true }) : Promise.resolve(true);
   };

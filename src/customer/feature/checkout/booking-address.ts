@@ -2,14 +2,14 @@ import type { ServiceLocationType } from '#/customer/feature/location/location-c
 import type { AddressModel } from '#/shared/address/address-model';
 import { filled } from '#/shared/form/filled';
 
-/** Where a booking goes: to the address chosen for it, if that lies in the zone whose services it holds. */
+/** Returns the address for a booking: `selected` if it lies in the zone of `saved`, else `saved`. */
 export function selectedAddressModel(
   saved: AddressModel | undefined,
   selected: AddressModel | undefined,
   place: ServiceLocationType = 'customer',
 ): AddressModel {
   const address = selected && selected.zoneId === saved?.zoneId ? selected : saved;
-  // The customer goes to the provider, who only has to know who comes.
+  // At the provider's own place, only the contact person matters, not where the customer lives.
   const away = place === 'provider' && {
     address: '',
     country: '',
@@ -21,11 +21,11 @@ export function selectedAddressModel(
   return { ...address, ...away };
 }
 
-/** Whether the provider can reach somebody. Old addresses hold the word "null". */
+/** Whether an address has a contact person's name and number. In old addresses, a missing one is "null". */
 export const hasContact = ({ contactPersonName, contactPersonNumber }: AddressModel) =>
   filled(contactPersonName) && filled(contactPersonNumber);
 
-/** Another name or another number is a correction; with both it is somebody else, who is met at this booking only. */
+/** Whether the contact person is the same: a new name or a new number alone is only a correction. */
 export const isSamePerson = (before: AddressModel, now: AddressModel) =>
   !hasContact(before) ||
   before.contactPersonName === now.contactPersonName ||

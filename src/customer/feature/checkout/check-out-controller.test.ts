@@ -93,7 +93,7 @@ test('somebody else is met at one booking, whatever the address book says of the
   const changed = { ...checkout.visit.place, floor: '7', contactPersonNumber: '+8801811000777' };
   await saveAddress(changed, { edited: changed, fromCheckout: true });
 
-  // Also on the way back to the cart, and after a reload.
+  // The contact person is also kept on the way back to the cart, and over a reload.
   checkoutDraft.keep(checkout.draft);
   checkoutDraft.begin(cart.cartList);
   const again = new CheckOutController();
@@ -199,7 +199,7 @@ test('somebody else is met only at the place for which she was named', async () 
   };
   expect(metAt({ ...home, address: 'অফিস', lat: '23.7501' })).toEqual(['Rahim', 'Rahim']);
   expect(metAt({ ...home, id: '8', address: 'অফিস' }), 'the pin was left alone').toEqual(['Rahim', 'Rahim']);
-  // The address book has told whose door it is.
+  // It is still the same place; the address book has only added an id.
   expect(metAt({ ...home, id: '7' })).toEqual(['মা', 'মা']);
 });
 
@@ -306,7 +306,7 @@ test('a time that is still to come outlives the way back to the cart, and not th
   backend.fillCart('customer', 'deep-cleaning');
   await cart.refresh();
   expect(again().scheduleTime).toBe('asap');
-  // Also where a payment page was left.
+  // A time chosen for another cart is also dropped after its payment page was left.
   checkoutDraft.keep({ ...checkout.draft, lines: ['gone'], isSent: true });
   expect([again().scheduleTime, checkoutDraft.read()?.isSent]).toEqual(['asap', true]);
   checkoutDraft.takeBack();
@@ -393,7 +393,7 @@ test('while nobody knows what became of an order, another tap asks first', async
   vi.useRealTimers();
   await checkout.proceed();
   expect(told()).toBe(t('booking_not_known'));
-  // Also after a reload.
+  // After a reload, a new controller still knows that the order was sent.
   const again = new CheckOutController('payment');
   expect([again.order.isOpen, again.payment.method]).toEqual([true, 'cash_after_service']);
   backend.always('/api/v1/customer/cart/list', null);
@@ -713,7 +713,7 @@ test('the wallet alone pays what it covers, and nothing of a repeated booking', 
   checkout.schedule.updateSelectedServiceType('regular');
   await checkout.proceed();
   expect(last(send)?.body).toMatchObject({ payment_method: 'wallet_payment', is_partial: 0 });
-  // The one balance of the app knows.
+  // `UserController` shows the balance in the rest of the app, so it must follow.
   const left = backend.state.accountBy('01711000001')?.wallet_balance;
   expect(left).toBeLessThan(user?.walletBalance ?? 0);
   await vi.waitFor(() => expect(find(UserController).userInfoModel?.walletBalance).toBe(left));

@@ -33,17 +33,23 @@ import { lookForOrder, SentOrder } from './sent-order';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
 
-/** The way from the cart to a booking. */
+/** Checkout of the cart: first the details of the booking, then the payment. */
 export class CheckOutController extends Checkout {
   @observable accessor step: CheckoutStep = 'orderDetails';
-  /** A guest asks for an account made of the contact person. */
+  /** The guest's wish for an account, which is made from the contact person's name and number. */
   @observable accessor isCheckedCreateAccount = false;
   @observable accessor newAccountPassword = '';
   @observable accessor confirmPassword = '';
 
-  /** Confirmed on the way to the payment; another window may take the customer to another place meanwhile. */
+  /**
+   * The address with which the customer went on to the payment. Another window may change the saved one
+   * later.
+   */
   @observableRef private accessor confirmed: AddressModel | undefined;
-  /** What was in the cart then; the payment's step doesn't name it. */
+  /**
+   * `cartFingerprint` of the confirmed cart, which must not change: the payment step doesn't list the
+   * services.
+   */
   @observable private accessor confirmedCart: string | undefined;
   readonly order = new SentOrder(
     () => this.draft,
@@ -51,14 +57,17 @@ export class CheckOutController extends Checkout {
   );
   private readonly cart = find(CartController);
 
-  /** Begins at the payment only where that was reached before; a password is never kept for it. */
+  /**
+   * Restores the stored draft. Starts at `first` only if the terms are accepted and no account is wanted, as
+   * its password isn't stored.
+   */
   constructor(first: CheckoutStep = 'orderDetails') {
     super();
     const draft = checkoutDraft.read();
     this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
     if (!draft) return;
     this.restore(draft);
-    // One that was chosen since a reload is newer.
+    // An address that was chosen after a reload is newer than the draft's.
     if (this.chosen.address && draft.place) this.visit.comeFromForm(draft.place);
     this.chosen.address ??= draft.address;
     this.confirmed = draft.confirmed;
@@ -101,7 +110,6 @@ export class CheckOutController extends Checkout {
     return selectedAddressModel(this.locations.getUserAddress(), chosen, this.locations.serviceLocationType);
   }
 
-  /** Whether a guest may ask for an account here. */
   get offersAccount() {
     return (
       !morvaneSession.isLoggedIn &&
@@ -124,7 +132,7 @@ export class CheckOutController extends Checkout {
     };
   }
 
-  /** From either step. */
+  /** Goes on from the current step: to the payment, or to the placed booking. */
   protected async goOn() {
     const { here } = navigator;
     const { step } = this;
@@ -133,7 +141,7 @@ export class CheckOutController extends Checkout {
     if ((await this.reportFirstProblem()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartFingerprint) {
       this.step = 'orderDetails';
-      // This page doesn't name the provider, the cart does.
+      // The checkout doesn't name the provider but the cart does, so the message links there.
       const look = { label: t('cart'), run: () => void navigator.to(pages.cart({})) };
       showMessage(t('cart_changed_look_again'), { type: 'info', action: look });
     } else if (this.step === 'payment') {
@@ -153,23 +161,23 @@ export class CheckOutController extends Checkout {
     }
   }
 
-  /** Whether something keeps the booking from going on. Of several things the customer hears the first. */
+  /** Tells the customer the first reason why the checkout can't go on. Returns whether there is one. */
   private async reportFirstProblem() {
-    // Right after the cart was filled its prices are still on their way; and what is booked is the cart as the server
-    // has it, which another window may have changed.
+    // Load the cart again if its prices aren't there yet, and always before the booking is placed: another
+    // window may have changed the cart on the server.
     const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
     if (!isKnown && !(await this.cart.refresh())) return true;
     if (isOutOfReach()) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
-    // Else the time that was picked before could not be taken back.
+    // The time picker won't open if only "as soon as possible" can be booked, so replace a later time here.
     if (onlyNow && configuration().instantBooking) this.schedule.scheduleTime = 'asap';
     if (this.reportMissing('schedule', onlyNow)) return true;
     if (this.reportMissing('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
-      // Another phone may have booked what was in it.
+      // Another phone may have booked this cart, so the message links to the bookings.
       const run = () => void navigator.to(pages.bookings({ isFromMenu: true }));
       const action = morvaneSession.isLoggedIn ? { label: t('my_bookings'), run } : undefined;
       showMessage(t('your_cart_is_empty'), { type: 'info', action });
@@ -177,7 +185,7 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
-      // Another provider may work at another place.
+      // Another provider may work at another place, which is chosen in the first step.
       this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();
@@ -209,7 +217,7 @@ export class CheckOutController extends Checkout {
       if (repeatType !== 'custom' && !time) return t('select_time_hint');
       if (moments.length === 0) return t('selected_time_cannot_earlier');
     }
-    // What the customer has gone on with isn't too soon because the payment took a minute.
+    // A time that was accepted in the first step stays valid while the customer chooses how to pay.
     const mayBeNear = isRepeat || this.step === 'payment';
     return moments.map((moment) => timeProblem(moment, { mayBeNear })).find(Boolean);
   }
@@ -280,8 +288,8 @@ export class CheckOutController extends Checkout {
     const sent = this.repo.placeBookingRequest(body);
     const ordered = change(sent, {
       codes: ['booking_place_success_200'],
-      // Also after a refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to
-      // book.
+      // Also asked after a refusal: when a connection breaks, browsers repeat the request by themselves, and
+      // the repeated one finds an empty cart.
       async isDone() {
         found = await lookForOrder(order);
         return found && typeof found === 'object';
@@ -295,7 +303,7 @@ export class CheckOutController extends Checkout {
     });
     const outcome = await this.cart.whileOrdered(ordered);
     if (outcome === true) {
-      // From here on there is a booking, and nothing may say otherwise.
+      // The booking exists now, so nothing below may report a failure.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
       this.showBooking(typeof found === 'object' ? found : booking);
       const phone = this.newUserInfo?.phone;
@@ -308,7 +316,7 @@ export class CheckOutController extends Checkout {
     } else {
       this.order.mark(false);
       void this.cart.getCartListFromServer();
-      // A way to pay may have been switched off meanwhile.
+      // The payment method may have been switched off since the configuration was loaded.
       void side().settings().getConfigData();
       if (found === 'gone' && !here.isLeft) navigator.replaceAll('/');
     }

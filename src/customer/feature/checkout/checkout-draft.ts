@@ -12,20 +12,22 @@ import { find } from '#/ui/registry';
 
 import { isSamePlace, OneTimeContact } from './visit';
 
-/** What the customer has chosen so far, but for the password of a new account. */
+/** The customer's choices at a checkout, without the password for a new account. */
 const CheckoutDraft = record({
-  /** Whose it is. */
+  /** The account that the draft belongs to, or "guest". */
   account: text,
-  /** The offer that is taken; a cart has none. */
+  /** Id of the accepted offer; undefined for a cart. */
   bidId: text,
-  /** The cart's lines, by their ids. */
+  /** Ids of the cart lines. */
   lines: many(text),
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
-  /** Where the customer was, and what was chosen in place of that for this booking. */
+  /**
+   * `here` is the saved address when the draft was stored, `address` the one chosen for this booking instead.
+   */
   here: one(AddressModel),
   address: one(AddressModel),
-  /** Where the provider would come. */
+  /** The place for the provider's visit: the chosen address, or else the saved one. */
   place: one(AddressModel),
   somebodyElse: one(OneTimeContact),
   confirmed: one(AddressModel),
@@ -35,19 +37,19 @@ const CheckoutDraft = record({
   fromWallet: flag,
   paymentMethod: text,
   offlineMethodId: text,
-  /** It went to the server, or to a payment page, and nobody knows yet what became of it. */
+  /** Whether the order was sent to the server or a payment page, and its result is still unknown. */
   isSent: flag,
-  /** When that was, in milliseconds. */
+  /** Timestamp of the sent order, in ms. */
   sentAt: integer,
-  /** The customer left the checkout meanwhile, and had been told how that stands. */
+  /** Whether the customer has left the checkout after reading that the result is unknown. */
   isLeft: flag,
-  /** In milliseconds. */
+  /** Timestamp of the last change, in ms. */
   keptAt: integer,
 });
 export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
 const day = 86_400_000;
-/** The next day nobody remembers that it would have gone somewhere else, or to somebody else. */
+/** Fields dropped after a day: the customer may no longer remember another place or contact person. */
 const forgotten = {
   address: undefined,
   place: undefined,
@@ -63,7 +65,10 @@ const draftUnder = (key: string) => ({
     return clock.instant.getTime() - (draft.keptAt ?? 0) > day ? { ...draft, ...forgotten } : draft;
   },
 
-  /** An open checkout outlives a sign-out for a moment: whoever comes next is told nothing of it. */
+  /**
+   * Stores the draft, unless it belongs to another account: after a sign-out, an open checkout still calls
+   * this.
+   */
   keep(draft: CheckoutDraft) {
     const { account } = audience();
     if (draft.account !== undefined && draft.account !== account) return;
@@ -74,20 +79,25 @@ const draftUnder = (key: string) => ({
   forget: () => unfinished.forget(key),
 });
 
-/** Once the checkout was open since the app started, `LocationController` knows best which address was chosen for it. */
+/**
+ * Whether no checkout has begun since the app started. Afterwards `LocationController` knows the chosen
+ * address.
+ */
 let isFirst: boolean;
 atStart(() => {
   isFirst = true;
 });
 
-/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one, at the same time. */
+/**
+ * Draft of the cart's checkout. It survives reloads and payment pages; `begin` keeps only some of its fields.
+ */
 export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
   begin(cart: readonly { id?: string | undefined }[]) {
     const { isSent, sentAt, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    // Of an order of which nobody knows what became, the next checkout has to know.
+    // Keep an order whose result is unknown, so that the next checkout finds out before it sends another one.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirst && here && before.here && isSamePlace(here, before.here);
@@ -106,18 +116,18 @@ export const checkoutDraft = {
     if (draft?.isSent) checkoutDraft.keep({ ...draft, isLeft });
   },
 
-  /** The payment page has said that nothing came of it. */
+  /** Marks the order as not sent, after the payment page has reported a failure. */
   takeBack() {
     const draft = checkoutDraft.read();
     if (draft) checkoutDraft.keep({ ...draft, isSent: false });
   },
 };
 
-/** The same for the checkout of an offer. */
+/** Draft of the checkout of a provider's offer. */
 export const offerDraft = {
   ...draftUnder('offer_draft'),
 
-  /** Chosen on a page above that checkout, which is drawn only later if the app has started anew there. */
+  /** Stores an address chosen on a page above the checkout, which may not be rendered yet after a reload. */
   takeAddress(bidId: string, address: AddressModel) {
     const draft = offerDraft.read();
     if (draft?.bidId === bidId) offerDraft.keep({ ...draft, address });

@@ -15,21 +15,21 @@ import { Asked } from './question';
 
 interface CheckoutFrameProps<T> {
   checkout: Checkout;
-  /** What is to be booked. */
+  /** The cart or the offer to be booked. */
   load: Load<T>;
   isEmpty?: boolean;
-  /** How it is paid is said here; else on the next step. */
+  /** Whether the customer chooses how to pay on this page, and not on a later step. */
   isPayment?: boolean;
   head?: ReactNode;
   questions: (value: T) => ReactNode;
-  /** What a plan saves, or would. */
+  /** Card about what a subscription saves on this booking. */
   plan?: ReactNode;
-  /** Above the price, and below it. */
+  /** `lines` stand above the price, `children` below it. */
   lines?: ReactNode;
   children: ReactNode;
 }
 
-/** The page of a checkout: its questions, what the answers come to, and the button that goes on. */
+/** Page of a checkout: the questions, the price, and the button to go on. */
 export const CheckoutFrame = observer(function CheckoutFrame<T>({
   checkout,
   load,

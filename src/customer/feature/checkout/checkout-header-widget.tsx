@@ -9,7 +9,7 @@ const steps = [
   { name: 'complete', text: 'complete', Icon: CircleCheck },
 ] as const;
 
-/** How far the customer has come on the way to a booking. */
+/** The steps of the checkout, with the current one highlighted. */
 export const CheckoutHeaderWidget = observer(function CheckoutHeaderWidget({
   step,
 }: {
@@ -26,7 +26,7 @@ export const CheckoutHeaderWidget = observer(function CheckoutHeaderWidget({
           <li
             key={name}
             aria-current={isCurrent ? 'step' : undefined}
-            // A name alone would sound as if that were done.
+            // Hide later steps from screen readers, which would read them like finished ones.
             aria-hidden={index > current}
             className={`relative flex flex-1 flex-col items-center gap-1.5 ${index > 0 ? `before:absolute before:top-[17px] before:right-[calc(50%+25px)] before:left-[calc(-50%+25px)] before:h-[3px] before:rounded-full ${index <= current ? 'before:bg-accent' : 'before:bg-line'}` : ''}`}
           >

@@ -1,12 +1,12 @@
 import { flag01, many, type Of, type Reader, record, text } from '#/shared/records/record';
 
-/** An account into which customers can pay outside the app. */
+/** One line about an account for payments outside the app, such as its number. */
 export const PaymentInformation = record({ title: text, data: text });
 export type PaymentInformation = Of<typeof PaymentInformation>;
 
-/** What customers have to tell about such a payment. */
+/** A form field for the proof of a payment outside the app. */
 export const CustomerInformation = record({
-  /** Names the answer, with "_" for blanks. */
+  /** Key and label of the field, such as "sender_number". */
   fieldName: text,
   placeholder: text,
   paymentNote: text,
@@ -14,7 +14,7 @@ export const CustomerInformation = record({
 });
 export type CustomerInformation = Of<typeof CustomerInformation>;
 
-/** A way to pay outside the app. */
+/** A payment method outside the app, with its account and the fields for the proof. */
 export const OfflinePaymentModel = record({
   id: text,
   methodName: text,
@@ -23,22 +23,22 @@ export const OfflinePaymentModel = record({
 });
 export type OfflinePaymentModel = Of<typeof OfflinePaymentModel>;
 
-/** What the server tells about an online payment that placed a booking. */
+/** The server's response about an online payment that has placed a booking. */
 export const PaymentResponseModel = record({
   bookingId: text,
   bookingRepeatId: text,
-  /** Only when a guest asked for an account. */
+  /** Phone and token of the new account, if a guest asked for one. */
   newUserPhone: text,
   loginToken: text,
 });
 export type PaymentResponseModel = Of<typeof PaymentResponseModel>;
 
-/** Of several bookings that were placed at once, the first. */
+/** Reads the first id if several bookings were placed at once. */
 const firstId: Reader<string> = {
   ...text,
   read: (value) => text.read(Array.isArray(value) ? value[0] : value),
 };
 
-/** The answer to a placed booking. The token belongs to the account that a guest asked for. */
+/** Response to a placed booking. `token` signs a guest in to the account that the booking created. */
 export const PlacedBooking = record({ bookingId: firstId, readableId: text, token: text });
 export type PlacedBooking = Of<typeof PlacedBooking>;

@@ -6,7 +6,7 @@ import { find } from '#/ui/registry';
 interface OfflineProof {
   bookingId: string;
   methodId: string;
-  /** What was asked for, by the names of the fields. */
+  /** The customer's entries, by the `fieldName` of each form field. */
   values: Readonly<Record<string, string>>;
   isPartial: boolean;
 }
@@ -18,7 +18,7 @@ export class CheckoutRepo {
     return this.apiClient.postData('/api/v1/customer/booking/request/send', body);
   }
 
-  /** Takes a provider's offer, to be paid in cash. */
+  /** Accepts a provider's offer, to be paid in cash. */
   acceptOffer(body: Readonly<Record<string, unknown>>) {
     return this.apiClient.postData('/api/v1/customer/post/bid/update-status', { _method: 'put', ...body });
   }

@@ -28,7 +28,7 @@ interface CheckoutScreenProps extends CompletePageProps {
   currentPage?: CheckoutStep | 'complete';
 }
 
-/** The way from the cart to a booking. */
+/** Checkout of the cart, with the page that confirms the placed booking. */
 export default observer(function CheckoutScreen({ currentPage, ...placed }: CheckoutScreenProps) {
   return currentPage === 'complete' ? <CompletePage {...placed} /> : <CheckoutSteps first={currentPage} />;
 });
@@ -41,7 +41,10 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
 
   useEffect(() => {
     let latest = 0;
-    /** Until it is known what became of the order: a line that breaks for seconds tells nobody when it is back. */
+    /**
+     * Asks every 5 s what became of a sent order: after a short network failure, no event says that the
+     * network is back.
+     */
     const look = async ({ silent = true } = {}) => {
       if (!layer.open || !checkout.order.isOpen || checkout.isLoading) return;
       const mine = ++latest;
@@ -57,7 +60,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         () => checkout.draft,
         (draft) => {
           checkoutDraft.keep(draft);
-          // What was asked for may be here now.
+          // The customer may just have filled in the missing part.
           checkout.missing = undefined;
         },
       ),
@@ -68,7 +71,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         },
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
-      // The answer may have got lost with the connection. An empty cart is a reason to look too, whoever has loaded it.
+      // If the response to the order got lost, look for the booking when the network is back, or when the
+      // cart turns out to be empty.
       onConnectivity((online) => void (online && look())),
       reaction(
         () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,
@@ -83,7 +87,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   }, [checkout, cart, layer]);
 
   useBackPress(() => {
-    // An order that is on its way is waited for.
+    // The back button does nothing while an order is being sent.
     if (checkout.isLoading && checkout.order.isOpen) return true;
     if (step !== 'payment') return false;
     checkout.step = 'orderDetails';
@@ -129,7 +133,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   );
 });
 
-/** Opens with what the server has now. Without anything to book there is nothing to do here. */
+/** Loads the cart, and goes to the home page if it is empty. */
 async function openCart() {
   const cart = find(CartController);
   const page = navigator.topPage;

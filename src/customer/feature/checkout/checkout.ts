@@ -13,15 +13,15 @@ import { CheckoutRepo } from './checkout-repo';
 import type { Price } from './price';
 import { Visit } from './visit';
 
-/** Parts of the page that still want something. */
+/** A part of the checkout page that can be incomplete. */
 export type Part = 'schedule' | 'contact' | 'account' | 'terms' | 'payment';
 
-/** The way to a booking, from the cart or from an offer: what the customer says on it, and what is missing. */
+/** A checkout, of the cart or of a provider's offer: the customer's answers and the price. */
 export abstract class Checkout {
   @observable accessor acceptTerms = false;
-  /** Where something was missing at the last try. */
+  /** The part that was incomplete when the customer last pressed the main button. */
   @observable accessor missing: Part | undefined;
-  /** Another tap waits for this one. */
+  /** Whether `proceed` is running; another tap is ignored until it ends. */
   isLoading = false;
   readonly visit: Visit = new Visit();
   readonly schedule = new ScheduleController();
@@ -38,13 +38,13 @@ export abstract class Checkout {
 
   protected abstract goOn(): Promise<unknown>;
 
-  /** The main button. */
+  /** Handles a tap on the main button. */
   async proceed() {
     if (this.isLoading) return;
     this.isLoading = true;
     try {
       if (this.missing) {
-        // Drawn once without its mark, or what is still missing wouldn't come into view again.
+        // Clear the mark for one render, so that a part that is still missing scrolls into view again.
         this.missing = undefined;
         await pause(50);
       }
@@ -59,7 +59,7 @@ export abstract class Checkout {
     return bookingAdditionalCharge ? additionalChargeFeeAmount : 0;
   }
 
-  /** What a reload, or the way to a payment page and back, may not lose. */
+  /** The fields of the stored draft that all checkouts have. It survives reloads and payment pages. */
   protected get draftFields() {
     return {
       account: this.account,

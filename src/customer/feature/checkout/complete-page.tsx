@@ -16,11 +16,11 @@ export interface CompletePageProps {
   bookingId?: string | undefined;
   readableId?: string | undefined;
   isRepeat?: boolean | undefined;
-  /** What the customer's plan took off the price. */
+  /** Amount that the customer's subscription took off the price. */
   saved?: number | undefined;
 }
 
-/** The booking is made: says what happens next. */
+/** Last page of the checkout: confirms the booking and says what happens next. */
 export const CompletePage = observer(function CompletePage({
   bookingId,
   readableId,
@@ -36,9 +36,9 @@ export const CompletePage = observer(function CompletePage({
         : pages.bookingDetails({ bookingId, fromPage: 'checkout' }),
     );
   const { isLoggedIn } = morvaneSession;
-  // Where the server's answer got lost, the newest of all is the one.
+  // If the response got lost, the booking's id is unknown, but the booking comes first in the list.
   const isInList = !bookingId && isLoggedIn;
-  // There a guest who has asked for an account isn't signed in to it.
+  // With neither id nor number, the booking is in a guest's new account, which needs a sign-in first.
   const isInNewAccount = !bookingId && !readableId && !isLoggedIn;
   const result = readableId
     ? t('mv_booking_success_title', { id: digits(readableId) })

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import type { CheckOutController } from './check-out-controller';
 import { Asked } from './question';
 
-/** Offers a guest an account made of what the booking knows anyway. */
+/** Offers a guest an account, made from the booking's contact person. */
 export const CreateAccountWidget = observer(function CreateAccountWidget({
   checkout,
 }: {

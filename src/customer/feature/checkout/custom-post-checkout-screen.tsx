@@ -19,19 +19,19 @@ import { OfferCheckout, type OfferIds } from './offer-checkout';
 import { Asked, Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
 
-/** Turns a provider's offer into a booking. */
+/** Checkout of a provider's offer. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const layer = useLayer();
   const [checkout] = useState(() => new OfferCheckout(ids, layer));
   const { deal, schedule, visit, payment, missing } = checkout;
   useEffect(() => {
-    // It brings what is in the wallet.
+    // The response about the cart also has the wallet's balance.
     void find(CartController).getCartListFromServer();
     const stop = reaction(
       () => checkout.draft,
       (draft) => {
         if (draft) offerDraft.keep(draft);
-        // What was asked for may be here now.
+        // The customer may just have filled in the missing part.
         checkout.missing = undefined;
       },
     );
@@ -40,7 +40,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   }, [checkout, layer]);
   const isCovered = useCovered();
   useEffect(() => {
-    // Also what came while another page lay over this one didn't count.
+    // `load` drops its result if another page has opened meanwhile, so load again once that page closes.
     if (!isCovered && !deal.value && !deal.loading) void checkout.load();
   }, [checkout, deal, isCovered]);
   useBackPress(() => checkout.isLoading);
@@ -75,7 +75,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   );
 });
 
-/** What was asked for, with all that providers were told. */
+/** The customer's post: service, description and instructions. */
 const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
   post,
 }: {

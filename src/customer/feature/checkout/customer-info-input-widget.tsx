@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import type { Visit } from './visit';
 
-/** Asks whom the provider meets at this booking. */
+/** Asks for the contact person of this booking or post. */
 export const openCustomerInfo = (visit: Visit) =>
   navigator.sheet(<CustomerInfoInputWidget visit={visit} />, { title: t('edit_details'), width: 480 });
 

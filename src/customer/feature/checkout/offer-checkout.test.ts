@@ -16,7 +16,7 @@ import { OfferCheckout, type OfferIds } from './offer-checkout';
 
 const openOffer = (ids: OfferIds) => new OfferCheckout(ids, navigator.topPage as Layer);
 
-/** The sample customer at the checkout of an offer that still stands. */
+/** Opens the checkout of a pending offer as the sample customer. */
 async function start({ inBook = true } = {}) {
   const app = await customerApp({ as: 'customer', page: ['/my-post', '/custom-checkout'] });
   const { state } = app.backend;
@@ -32,7 +32,7 @@ async function start({ inBook = true } = {}) {
   await checkout.load();
   checkout.acceptTerms = true;
   const booking = () => state.bookings.get(state.posts.get(bid.post_id)?.booking_id ?? '');
-  /** On another phone. */
+  /** Books another provider's offer for the same post, as if on another phone. */
   const takeOther = () => {
     const other = state.bookings.first(
       ({ customer_id, provider_id }) =>

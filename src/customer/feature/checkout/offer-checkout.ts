@@ -40,7 +40,7 @@ import { priceOfOffer } from './price';
 import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
 import { Visit } from './visit';
 
-/** Of an offer that was looked at before; a reload needn't lose it. */
+/** Answers that the customer gives again when an offer is opened again, but not after a reload. */
 const saidAnew = {
   acceptTerms: undefined,
   fromWallet: undefined,
@@ -57,7 +57,7 @@ export interface OfferIds {
   bidId: string;
 }
 
-/** The post as the server has it now. */
+/** Loads the post, and the customer's discount for a referral. */
 export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
@@ -68,17 +68,17 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
     'default_200',
   );
 
-/** Whether this provider's offer became a booking: on another phone it may have been another one's. */
+/** Whether this provider got the booking: another phone may have accepted another provider's offer. */
 const isTaken = ({ isBooked, booking }: PostDetailsContent, providerId: string) =>
   isBooked === true && (booking?.providerId ?? providerId) === providerId;
 
 export function showOfferTaken() {
-  // It may have paid.
+  // The wallet may have paid, so its balance is loaded again.
   news.tell('wallet', {});
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
 
-/** Shows what has come of a post that is booked. */
+/** Opens the page about the booking that a post has become. */
 export function showBookingOfPost(post: PostDetailsContent, providerId: string) {
   if (isTaken(post, providerId)) return showOfferTaken();
   showMessage(t('other_offer_was_taken'), { type: 'info' });
@@ -89,7 +89,7 @@ export function showBookingOfPost(post: PostDetailsContent, providerId: string) 
   ]);
 }
 
-/** The time that was asked for; one that is over by now means as soon as possible. */
+/** Returns the time that the post asks for, or "asap" if that time is over. */
 function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined {
   const time = readWallClock(post?.bookingSchedule);
   return time && isOver(time) ? 'asap' : time;
@@ -101,16 +101,16 @@ function inWords(moment: ScheduleTime) {
   return `${day} ${time}`;
 }
 
-/** The way from a provider's offer for a post to a booking. */
+/** Checkout of a provider's offer for a post. */
 export class OfferCheckout extends Checkout {
   readonly deal = new Load<{
     post: PostDetailsContent;
     referral: number | undefined;
     price: number;
-    /** The conditions of the price. */
+    /** The provider's conditions for this price. */
     note: string | undefined;
   }>();
-  /** A post may be for another zone than the one in which the customer looks around now. */
+  /** Takes the chosen address as it is: a post may be for another zone than the saved address. */
   override readonly visit = new Visit(() => this.chosen.address);
   protected override readonly chosen: ChosenAddress;
   @observable private accessor isBegun = false;
@@ -123,7 +123,7 @@ export class OfferCheckout extends Checkout {
     this.chosen = this.locations.chosenOn(page);
   }
 
-  /** What the customer asked for, and the price as the provider offers it now. */
+  /** Loads the post and the provider's current price. */
   load() {
     const { postId, providerId } = this.ids;
     return this.deal.from(async () => {
@@ -137,24 +137,28 @@ export class OfferCheckout extends Checkout {
       ]);
       if (post instanceof ReadFailure) return post;
       if (offer instanceof ReadFailure) return offer;
-      // No question or other page opens over the one that shows now.
+      // The customer has left this page, so no dialog or page may open now.
       if (here.isLeft) return undefined;
       const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
       if (deal.post.isBooked) showBookingOfPost(deal.post, providerId);
       else if (deal.price === 0) openProviderWithdrewBid();
-      // Also when the first try to load it has failed.
+      // Called after each load, as the first one may have failed. Only the first call has an effect.
       this.begin(deal.post);
       return deal;
     });
   }
 
-  /** Begins with what the post says, or with what was chosen before the app started anew. Once: it can be changed. */
+  /**
+   * Fills in the stored draft, or else the post's address and time. Only once, as the customer may change
+   * them.
+   */
   private begin(post: PostDetailsContent) {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // A phone's app has no reload: it was ended, or the page closed.
+      // In the phone app this is never a reload: the page was closed or the app ended, so the customer has to
+      // accept the terms and choose how to pay again.
       this.restore(isNative ? { ...draft, ...saidAnew } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
@@ -164,7 +168,7 @@ export class OfferCheckout extends Checkout {
       if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
-    // From here on there is something to keep.
+    // From now on `draft` has something to store.
     this.isBegun = true;
   }
 
@@ -172,7 +176,7 @@ export class OfferCheckout extends Checkout {
     return this.isBegun ? { ...this.draftFields, bidId: this.ids.bidId } : undefined;
   }
 
-  /** The next visit agrees and chooses a way to pay anew. */
+  /** Removes the accepted terms and the payment method from the draft: the next visit asks for them again. */
   dispose() {
     const draft = offerDraft.read();
     if (draft) offerDraft.keep({ ...draft, ...saidAnew });
@@ -207,7 +211,10 @@ export class OfferCheckout extends Checkout {
     return problem === undefined ? [] : ['payment', problem];
   }
 
-  /** An offer that is taken for cash is for the time of the post: asks, where another was picked. */
+  /**
+   * Asks the customer to accept the post's time if another one is chosen: a booking paid in cash always gets
+   * the post's time.
+   */
   private async agreesToTime() {
     const { schedule, payment, deal } = this;
     const { scheduleTime: chosen } = schedule;
@@ -223,8 +230,8 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * The provider may have changed the price or its conditions, or withdrawn the offer, and an answer that got lost may have
-   * made a booking.
+   * Loads the offer again and returns whether it is still as shown. The provider may have changed or
+   * withdrawn it, or an earlier request without a response may have booked it.
    */
   private async checkUnchanged() {
     const before = this.payment.shares;
@@ -284,7 +291,7 @@ export class OfferCheckout extends Checkout {
       isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
       lateText: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => {
-        // A way to pay may have been switched off meanwhile.
+        // The payment method may have been switched off since the configuration was loaded.
         void side().settings().getConfigData();
         if (here.isLeft) return undefined;
         return statusCode === 404 ? openProviderWithdrewBid() : void this.load();

@@ -15,7 +15,7 @@ import { Question } from './question';
 import { ServicePlace } from './service-place';
 import { ShowVoucher } from './show-voucher';
 
-/** The first step: when, where and for whom. */
+/** First step of the checkout: time, place and contact person. */
 export const OrderDetailsPage = observer(function OrderDetailsPage({
   checkout,
 }: {

@@ -10,7 +10,7 @@ import { Screen } from '#/ui/screen';
 import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
-/** How an order ended that has no steps of its own, or that was not paid. */
+/** Result page after an accepted offer or a failed payment. */
 export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: string }) {
   const layer = useLayer();
   const isPlaced = flag === 'success';
@@ -25,7 +25,7 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
         text={t(isPlaced ? 'offer_what_follows' : 'you_can_try_again_later')}
       >
         <div className="flex w-60 flex-col gap-2.5">
-          {/* What the customer had said waits on the page below. */}
+          {/* The checkout below this page still has the customer's answers. */}
           {canRetry && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
           {isInList && (
             <Button

@@ -12,13 +12,13 @@ import { t } from '#/ui/texts';
 import { askToVerifyPhone } from './ask-to-verify-phone';
 
 export interface PlacedBooking {
-  /** Both are unknown when the server's answer got lost. */
+  /** `bookingId` and `readableId` are unknown if the server's response got lost. */
   bookingId?: string | undefined;
   readableId?: string | undefined;
   isRepeat?: boolean;
-  /** What the customer's plan took off. */
+  /** Amount that the customer's subscription took off the price. */
   saved?: number;
-  /** It is still to be paid, outside the app. */
+  /** Set if the customer still has to pay outside the app. */
   offline?: {
     methodId: string | undefined;
     newUserPhone?: string | undefined;
@@ -26,10 +26,10 @@ export interface PlacedBooking {
   };
 }
 
-/** Shows what has come of the checkout, in place of all pages on the way to it. */
+/** Opens the page that follows a placed booking, and closes the checkout's pages. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
-  // It may have paid.
+  // The wallet may have paid, so its balance is loaded again.
   news.tell('wallet', {});
   if (!offline || !bookingId) return sayBooked(pages.checkout({ currentPage: 'complete', ...booking }));
   const { methodId: offlineId, newUserPhone, page = 'checkout' } = offline;
@@ -44,7 +44,10 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   ]);
 }
 
-/** The server has made an account for a guest: its number is proved now or later, or the guest is signed in at once. */
+/**
+ * Signs in a guest for whom the server has created an account. If the phone number must be verified first,
+ * asks for that instead, unless `later`.
+ */
 export async function welcomeNewcomer(
   phone: string,
   token: string | undefined,

@@ -17,7 +17,7 @@ interface LineProps {
   amount: number;
   sign?: '+' | '−';
   badge?: boolean;
-  /** Before the customer's plan made it cheaper. */
+  /** The amount without the subscription's discount. */
   before?: number | undefined;
 }
 
@@ -41,11 +41,11 @@ const PriceLine = observer(function PriceLine({ label, amount, sign, badge = fal
 
 interface PriceLinesProps {
   price: Price;
-  /** Leaves out what is nothing. */
+  /** Whether to leave out amounts of 0. */
   short?: boolean;
 }
 
-/** How a price comes about, line by line. */
+/** The parts of a price, line by line. */
 export const PriceLines = observer(function PriceLines({ price, short = false }: PriceLinesProps) {
   const { proBenefit, proDiscount, fee } = price;
   const hasPlan = proDiscount > 0;
@@ -77,7 +77,7 @@ export const PriceLines = observer(function PriceLines({ price, short = false }:
         <PriceLine
           badge={reducesFee}
           sign="+"
-          // A fee is never hidden, even where the business has no name for it.
+          // The business may not have given the fee a name.
           label={configuration().additionalChargeLabelName || t('additional_charge')}
           amount={reducesFee ? Math.max(0, fee - proDiscount) : fee}
           before={reducesFee ? fee : undefined}
@@ -87,7 +87,7 @@ export const PriceLines = observer(function PriceLines({ price, short = false }:
   );
 });
 
-/** The services, each for all its days. */
+/** The services in the cart, each with its price for all days. */
 export const ServiceLines = observer(function ServiceLines({
   lines,
   days,
@@ -115,7 +115,7 @@ export const ServiceLines = observer(function ServiceLines({
   });
 });
 
-/** The sum, and how the wallet and the customer share it. */
+/** The total, and the parts that the wallet and the customer pay. */
 export const PriceTotal = observer(function PriceTotal({ payment }: { payment: PaymentChoice }) {
   const { walletPart, due, isPartial } = payment.shares;
   return (

@@ -1,7 +1,7 @@
 import type { Cart, CartModel } from '#/customer/feature/cart/cart-models';
 import { poisha } from '#/shared/money/poisha';
 
-/** What a booking costs, part by part. All amounts are positive; those that make it cheaper say so by their names. */
+/** Price of a booking with its parts, in taka. All amounts are positive, even the discounts. */
 export interface Price {
   subTotal: number;
   discount: number;
@@ -10,7 +10,7 @@ export interface Price {
   referralDiscount: number;
   tax: number;
   fee: number;
-  /** What the customer's plan takes off, and of what. */
+  /** Discount by the customer's subscription, and what it applies to, such as "service_fee". */
   proDiscount: number;
   proBenefit: string | undefined;
   total: number;
@@ -18,19 +18,19 @@ export interface Price {
 
 interface Order {
   cart: Cart;
-  /** How often the service is done. */
+  /** Number of days on which the service is done. */
   days?: number;
-  /** What the business charges for a booking, once. */
+  /** The business's extra charge, once for each booking. */
   fee?: number;
 }
 
-/** On how many of the days the coupon in the cart makes them cheaper; nothing without a coupon. */
+/** Returns for how many of the days the cart's coupon gives a discount, or undefined without a coupon. */
 export function couponDaysOf(lines: readonly CartModel[], days: number) {
   const { couponCode, remainingUses = days } = lines[0] ?? {};
   return couponCode ? Math.min(days, remainingUses) : undefined;
 }
 
-/** What is to be paid for a cart. Every step of the checkout asks this; none keeps the answer. */
+/** Calculates the price of a cart. All steps of the checkout call this, and none stores the result. */
 export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
   const { cart: { data: lines = [] } = {}, referralAmount, proDiscountAmount, proBenefitType } = cart;
   const days = Math.max(1, wanted);
@@ -49,9 +49,9 @@ export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
     proDiscount:
       poisha(proDiscountAmount) * ({ discount: days, coupon: couponDays }[proBenefitType ?? ''] ?? 1),
   };
-  // A coupon that the plan brings is in the coupon's discount already.
+  // A coupon that comes with the subscription is already part of `couponDiscount`.
   const price = inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
-  // For one day the server has said what it will take, and that is what the customer has to see.
+  // For a single day, show the total that the server has calculated, as it will charge just that.
   return days === 1 ? { ...price, total: cart.totalCost ?? price.total } : price;
 }
 
@@ -63,7 +63,7 @@ interface Offer {
   referral?: number | undefined;
 }
 
-/** What is to be paid for a provider's offer. */
+/** Calculates the price of a provider's offer. */
 export const priceOfOffer = ({ price, taxRate = 0, fee, referral }: Offer) =>
   inTaka({
     subTotal: poisha(price),
@@ -94,7 +94,7 @@ function inTaka(given: Partial<Parts>, planTakesOff = 0, proBenefit?: string): P
   return { ...(Object.fromEntries(taka) as Parts), proBenefit, total: total / 100 };
 }
 
-/** How the wallet and another way of paying share an amount. */
+/** Splits an amount between the wallet and another payment method. */
 export function sharesOf(total: number, walletBalance: number, fromWallet: boolean) {
   const paid = fromWallet ? Math.min(poisha(total), poisha(walletBalance)) : 0;
   const due = poisha(total) - paid;

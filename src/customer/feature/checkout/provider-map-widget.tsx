@@ -9,7 +9,6 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Shows where the customer has to go. */
 export const openProviderMap = (provider: ProviderData) =>
   navigator.dialog(<ProviderMapWidget provider={provider} />, { title: t('provider_location'), width: 600 });
 

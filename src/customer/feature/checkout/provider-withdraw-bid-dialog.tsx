@@ -10,8 +10,8 @@ import { t, type TextKey } from '#/ui/texts';
 let shown: Layer | undefined;
 
 /**
- * Tells at the checkout of an offer that the offer is gone. There is no way on but to the others. Only a message from the
- * provider says that it was him: on another phone the customer himself may have declined it.
+ * Tells at the checkout that an offer is gone; the only way on is to the other offers. The default title
+ * doesn't blame the provider, as the customer may have declined the offer on another phone.
  */
 export function openProviderWithdrewBid(title: TextKey = 'offer_is_gone') {
   if (!navigator.layers.some((layer) => layer === shown))

@@ -7,13 +7,13 @@ import { Tooltip } from '#/ui/panels/tooltip';
 import { t } from '#/ui/texts';
 
 interface AskedProps {
-  /** The customer can't go on without it: then it comes into view. */
+  /** Whether the answer is missing: the section is then marked and scrolled into view. */
   missing: boolean;
   className: string;
   children: ReactNode;
 }
 
-/** Something that a booking has to know. */
+/** Section of a form that the customer has to fill in. */
 export function Asked({ missing, className, children }: AskedProps) {
   const box = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -31,15 +31,15 @@ export function Asked({ missing, className, children }: AskedProps) {
 
 interface QuestionProps {
   title: string;
-  /** Explains it to who wants to know more. */
+  /** Explanation in a tooltip beside the title. */
   hint?: string | undefined;
   missing?: boolean;
-  /** Moves while it is missing. */
+  /** Whether the card shakes while the answer is missing. */
   shakes?: boolean;
   children: ReactNode;
 }
 
-/** One of the things that a booking has to know, on a card of its own. */
+/** Card with one question of a checkout or a post. */
 export const Question = observer(function Question({
   title,
   hint,
@@ -61,12 +61,12 @@ export const Question = observer(function Question({
 interface AnswerProps {
   icon: ReactNode;
   children: ReactNode;
-  /** What the button says; without `onChange` there is none. */
+  /** Label of the button; there is only a button with `onChange`. */
   action?: string;
   onChange?: (() => unknown) | undefined;
 }
 
-/** What the customer has answered, and the way to another answer. */
+/** The customer's answer, with a button to change it. */
 export const Answer = observer(function Answer({ icon, children, action, onChange }: AnswerProps) {
   const id = useId();
   return (

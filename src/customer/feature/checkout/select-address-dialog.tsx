@@ -25,7 +25,7 @@ import type { Visit } from './visit';
 
 export interface PlaceChoice {
   visit: Visit;
-  /** Where the customer's post wanted the service that an offer is for. */
+  /** The address in the customer's post, if this is about an offer for it. */
   ofPost?: AddressModel | undefined;
 }
 
@@ -42,16 +42,16 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // An offer can be for a place in another zone than where the customer looks around now.
+  // The post of an offer may be for another zone than that of the saved address.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>
     locations.addressList.value?.find(({ id }) => id !== undefined && id === place.id);
-  // What was corrected for this booking stays so.
+  // If the customer has corrected the post's address for this booking, show the corrected one.
   const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
   const isCurrent = (place: AddressModel = {}) => !current.id && isSameAddress(place, current);
-  // An address written for this booking stands in no other row, and may have to be corrected.
+  // An address written only for this booking gets its own row, where the customer can correct it.
   const isWritten = !current.id && !isCurrent(here) && !isCurrent(ofPostNow);
 
   const choose = async (address: AddressModel) => {
@@ -72,7 +72,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
         title={t(title)}
         place={place}
         chosen={isCurrent(place)}
-        // Without an id: another address written here is for this booking, and leaves the address book alone.
+        // `data` has no id, so the form changes the address of this booking and not the address book.
         onSelect={() => leaveFor(pages.editAddress({ data, page: 'checkout' }))}
       />
     );
@@ -84,7 +84,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
       {ofPostNow && !(isHere && entryOf(ofPostNow)) && rowOf('place_of_your_post', ofPostNow)}
       {isHere && here && rowOf('place_you_chose', here)}
       <AddressList
-        // Services are only sold in their zone.
+        // The booked services are only sold in this zone.
         shows={(address) => address.zoneId === zone}
         className="flex flex-col"
         empty={
@@ -130,7 +130,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
             title={t('add_new_address')}
             onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
           />
-          {/* An offer is for the area of its post. */}
+          {/* An offer is only valid in the area of its post. */}
           {!ofPost && (
             <PlaceRow
               icon={<Map size={20} aria-hidden />}

@@ -17,7 +17,7 @@ import type { PlacedBooking } from './placed-booking';
 
 const minute = 60_000;
 const hour = 60 * minute;
-/** So that a question which the line has swallowed is asked once more. */
+/** Timeout for the list of bookings, in ms. The checkout then asks for it again. */
 const bookingsTimeout = 12_000;
 
 const askForBookings = () =>
@@ -26,8 +26,9 @@ const askForBookings = () =>
   );
 
 /**
- * What became of an order to which no answer came: its booking, or that the cart still holds it, or that it is in neither.
- * Only a booking proves a booking: its customer may have emptied the cart. Nothing while nobody can tell.
+ * Finds out what became of an order that got no response. Returns the booking if there is one, "kept" if the
+ * cart still holds the order, "gone" if neither is true, and undefined if the server can't be asked. An empty
+ * cart alone doesn't prove a booking: the customer may have emptied it.
  */
 export async function lookForOrder({
   sentAt = clock.instant.getTime() - hour,
@@ -36,9 +37,10 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // A new account's bookings are out of a guest's sight, and after a "no" there would be a second one.
+  // A guest can't see the bookings of the new account, so an empty cart has to count as a booking there.
+  // Otherwise the order would be sent twice.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
-  // What was put into the cart since then says nothing.
+  // Lines that were added to the cart after the order don't count.
   const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
   const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
   if (isKept !== false) return isKept && 'kept';
@@ -47,13 +49,13 @@ export async function lookForOrder({
   if (!bookings || bookings instanceof ReadFailure) return undefined;
   const made = bookings.find(({ createdAt }) => {
     const moment = Number(readInstant(createdAt));
-    // Two clocks never agree to the second.
+    // The clocks of the phone and the server may differ a little.
     return moment > sentAt - minute && moment < sentAt + hour;
   });
   return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
 }
 
-/** Nothing came of an order, and nothing is left to book. */
+/** Tells the customer that the order failed, and goes home, as the cart is empty. */
 export function sayNotBooked() {
   checkoutDraft.forget();
   void find(CartController).getCartListFromServer();
@@ -61,7 +63,7 @@ export function sayNotBooked() {
   navigator.replaceAll('/');
 }
 
-/** An order that was sent, to the server or to a payment page, and whose response may have got lost. */
+/** An order that was sent to the server or to a payment page, and whose response may have got lost. */
 export class SentOrder {
   private settling: Promise<boolean | undefined> | undefined;
 
@@ -70,19 +72,22 @@ export class SentOrder {
     private readonly showBooking: (placed: PlacedBooking) => unknown,
   ) {}
 
-  /** Whether the result is still unknown. A payment page can end and tell it while the checkout waits below. */
+  /**
+   * Whether the result is still unknown. Read from storage, as a payment page may store the result while the
+   * checkout is open.
+   */
   get isOpen() {
     return checkoutDraft.read()?.isSent ?? false;
   }
 
-  /** Stores the state at once, as the next moment may end the app. */
+  /** Stores at once whether the order was sent, as the system may end the app at any moment. */
   mark(isSent: boolean) {
     checkoutDraft.keep({ ...this.draft(), isSent, ...(isSent && { sentAt: clock.instant.getTime() }) });
   }
 
   /**
-   * Finds out what became of the order, and shows its booking if there is one. Returns false if the cart still holds what
-   * was ordered, and undefined as long as nobody can tell; unless `silent`, the customer then reads so.
+   * Finds out what became of the order, and shows its booking if there is one. Returns false if the cart
+   * still holds the order. If the server can't be asked, returns undefined and, unless `silent`, says so.
    */
   async settle({ silent = false } = {}) {
     this.settling ??= this.lookAfter().finally(() => {

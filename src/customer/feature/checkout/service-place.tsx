@@ -25,7 +25,10 @@ import { Answer, Question } from './question';
 import { openSelectAddress, type PlaceChoice } from './select-address-dialog';
 import type { Visit } from './visit';
 
-/** Whose places a provider works at, as far as one may choose. One who says nothing comes to the customer. */
+/**
+ * Returns where the provider works: at the customer's place (the default), at the provider's, or at either if
+ * customers may choose.
+ */
 function placesOf(provider: ProviderData | undefined): readonly ServiceLocationType[] {
   const known = (['customer', 'provider'] as const).filter(
     (place) => !provider || provider.serviceLocations?.includes(place),
@@ -34,7 +37,7 @@ function placesOf(provider: ProviderData | undefined): readonly ServiceLocationT
   return configuration().serviceAtProviderPlace ? known : [first];
 }
 
-/** The place at which the provider in the cart works, as near as possible to the customer's wish. */
+/** Changes the chosen place if the provider in the cart doesn't work there. */
 export function settlePlace() {
   const locations = find(LocationController);
   const places = placesOf(find(CartController).preselectedProvider);
@@ -42,7 +45,7 @@ export function settlePlace() {
   if (!places.includes(locations.serviceLocationType)) locations.serviceLocationType = only;
 }
 
-/** Where the service takes place, and whom the provider meets there. */
+/** Questions about the place of the service and the contact person. */
 export const ServicePlace = observer(function ServicePlace({ checkout }: { checkout: CheckOutController }) {
   const locations = find(LocationController);
   const { preselectedProvider: provider } = find(CartController);
@@ -84,7 +87,7 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
 
 export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost }: PlaceChoice) {
   const { place: address } = visit;
-  // The provider reads what the address book says. Guests have none.
+  // Load the address book, as this address may have been changed there. Guests have none.
   useFresh(() => morvaneSession.isLoggedIn && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn

@@ -16,7 +16,7 @@ import { word } from '#/ui/words';
 
 import type { CheckOutController } from './check-out-controller';
 
-/** The coupon in the cart, or the way to one. */
+/** The cart's coupon, or a button to add one. */
 export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkout: CheckOutController }) {
   const coupons = find(CouponController);
   const { appliedCode } = coupons;

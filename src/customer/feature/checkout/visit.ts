@@ -10,28 +10,31 @@ import { find } from '#/ui/registry';
 
 import { isSamePerson, selectedAddressModel } from './booking-address';
 
-/** Whom the provider meets this one time, in place of who opens the door there otherwise. */
+/** A contact person for one booking or post only, instead of the address's usual one. */
 export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
-  /** The place for which he was named: at another one nobody waits. */
+  /** The place that the person was named for; at any other place the usual contact person counts. */
   place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
 export type OneTimeContact = Of<typeof OneTimeContact>;
 
-/** Where the provider comes for one booking or post, and whom he meets there. */
+/** The place and the contact person of one booking or post. */
 export class Visit {
   @observableRef accessor somebodyElse: OneTimeContact | undefined;
 
   constructor(private readonly chosen?: () => AddressModel | undefined) {}
 
-  /** As it stands in the address book, if it does. */
+  /** The address as in the address book, with its usual contact person. */
   get place(): AddressModel {
     const locations = find(LocationController);
     return this.chosen?.() ?? selectedAddressModel(locations.getUserAddress(), locations.forCart.address);
   }
 
-  /** As it goes out: of an entry of the address book the server would take all, who opens the door there too. */
+  /**
+   * The address to send. With a one-time contact it has no id, or the server would use the usual contact
+   * person.
+   */
   get address(): AddressModel {
     const { place, somebodyElse } = this;
     if (!somebodyElse || !isSamePlace(place, somebodyElse.place)) return place;
@@ -39,7 +42,9 @@ export class Visit {
     return { ...place, contactPersonName, contactPersonNumber, id: undefined };
   }
 
-  /** Who is named here is met; the address book hears only of a correction. */
+  /**
+   * Sets the contact person. A different person is for this visit only; a corrected name or number is saved.
+   */
   async name(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
     const { place } = this;
     const corrected = { ...place, ...person };
@@ -54,19 +59,22 @@ export class Visit {
     this.comeFromForm(before);
   }
 
-  /** Who is named last is met: whoever takes another address in its form, or writes somebody else there, has named somebody. */
+  /**
+   * Forgets the one-time contact if the address form, now closed, has changed the place or its contact
+   * person.
+   */
   comeFromForm(before: AddressModel) {
     const { place, somebodyElse } = this;
     const isStillMet =
       place.id === before.id && isSamePerson(before, place) && isSamePlace(before, somebodyElse?.place);
-    // The pin may have been moved.
+    // The point on the map may have changed, so store the place again.
     this.somebodyElse = isStillMet && somebodyElse ? { ...somebodyElse, place } : undefined;
   }
 }
 
 /**
- * The address book may tell only later whose door it is. The point alone says too little: many leave the pin where it is
- * and write another address.
+ * Whether two addresses are the same place. An address may get its id later, so the text is compared if one
+ * has none: many customers write another address without moving the pin.
  */
 export const isSamePlace = (one: AddressModel, other: AddressModel = one) =>
   one.id && other.id ? one.id === other.id : isSamePoint(one, other) && one.address === other.address;
