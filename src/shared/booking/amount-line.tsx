@@ -6,12 +6,12 @@ import { PriceConverter } from '#/shared/money/price-converter';
 interface AmountLineProps {
   label: ReactNode;
   amount: number | undefined;
-  /** What it does to the sum. */
+  /** Sign before the amount: added to the total, or subtracted from it. */
   sign?: '+' | '−';
   strong?: boolean;
 }
 
-/** A line of a bill. */
+/** Line of a bill: a label and an amount. */
 export const AmountLine = observer(function AmountLine({ label, amount = 0, sign, strong }: AmountLineProps) {
   return (
     <div className={`flex items-baseline justify-between gap-4 ${strong ? 'text-brand font-bold' : ''}`}>

@@ -20,23 +20,23 @@ export function servicesOf({ detail = [], subCategory }: BookingDetailsContent) 
   return [...names].join(', ') || subCategory?.name || t('booking');
 }
 
-/** "Fri, 1 Jan, 10:00 AM": when somebody comes. */
+/** Returns the time of a visit as "Fri, 1 Jan 2027, 10:00 AM". */
 export const showVisit = (schedule: string | undefined) =>
   showTime(readWallClock(schedule), 'EEE, d MMM y, ');
 
 interface BookingCardProps {
   booking: BookingDetailsContent;
-  /** The page that shows all of it. */
+  /** URL of the booking's page. */
   to: string;
-  /** More that stands in its corner. */
+  /** Button in the card's corner, such as a menu. */
   corner?: ReactNode;
-  /** More about the work, below its time. */
+  /** Further details, shown below the time. */
   facts?: ReactNode;
-  /** What can be done at once. */
+  /** Buttons at the end of the card. */
   children?: ReactNode;
 }
 
-/** A booking in a list: what, when, how far it is and what it costs. */
+/** Card of a booking in a list. */
 export const BookingItemCard = observer(function BookingItemCard({
   booking,
   to,
@@ -100,7 +100,7 @@ export const RepeatMark = observer(function RepeatMark() {
   );
 });
 
-/** Stands where bookings are on their way. */
+/** Placeholder while bookings are loading. */
 export const BookingListItemShimmer = ({ className }: { className: string }) => (
   <Skeletons count={8} className={className}>
     <div className="card p-4">

@@ -28,21 +28,21 @@ export interface BookingTab {
 
 export interface BookingFrameProps {
   title: string;
-  /** Nothing when the address names no booking. */
+  /** Undefined if the URL names no booking. */
   shown: ShownBooking | undefined;
   fromPage: string | undefined;
   tabs: readonly BookingTab[];
-  /** What can be done with the booking: in the page's bar, and on a wide window beside the tabs. */
+  /** Buttons for the booking: in the page's header on phones, beside the tabs on wide windows. */
   actions?: ReactNode;
-  /** The next step, under the thumb. */
+  /** Buttons for the next step, at the bottom of the page. */
   footer?: ReactNode;
-  /** Says that there is no such booking, or none any more. */
+  /** Message for a booking that doesn't exist, or no longer does. */
   gone?: TextKey | undefined;
-  /** The way on where there is no such booking, or none any more. */
+  /** Button that leads to another page if there is no booking. */
   wayOn: { label: string; onClick: () => void };
 }
 
-/** The page of a booking: it loads it, follows what becomes of it, and offers what can be done with it. */
+/** Page of a booking: loads it, reloads it after changes, and shows its tabs and buttons. */
 export const BookingFrame = observer(function BookingFrame({
   title,
   shown,
@@ -85,7 +85,7 @@ export const BookingFrame = observer(function BookingFrame({
       subject={chosen}
       onRefresh={() => shown.load()}
     >
-      {/* Who has changed it has just read so. */}
+      {/* Screen readers announce a new status, unless the user has just changed it. */}
       <Announcement of={bookingStatus}>
         {isOwnChange(id) ? '' : `${t('booking_status')}: ${translate(bookingStatus ?? '')}`}
       </Announcement>
@@ -118,7 +118,7 @@ export const BookingFrame = observer(function BookingFrame({
   );
 });
 
-/** Stands where a booking is on its way. */
+/** Placeholder while a booking is loading. */
 const BookingScreenShimmer = () => (
   <Skeletons count={3} className="flex flex-col gap-3 pt-[45px]">
     <div className="card p-4">

@@ -17,13 +17,13 @@ import { placeOf } from './service-place';
 
 export interface BookingInfoProps {
   booking: BookingDetailsContent;
-  /** What happens now, and what comes next, to the one who looks. */
+  /** Headline and hint about what happens now, from the user's point of view. */
   now: { title: string; text?: string | undefined };
-  /** Who comes, and how to reach them. */
+  /** Details below the headline, such as who comes. */
   children?: ReactNode;
 }
 
-/** All that matters about a booking at a glance: what happens now, when, where and for how much. */
+/** Overview of a booking: what happens now, the services, time, place and price. */
 export const BookingInfo = observer(function BookingInfo({ booking, now, children }: BookingInfoProps) {
   const { readableId, bookingStatus, isRepeated, createdAt } = booking;
   const { address, isKnown } = placeOf(booking);

@@ -27,16 +27,15 @@ export const bookingStatuses = [
   'canceled',
 ] as const satisfies readonly TextKey[];
 export type BookingStatus = (typeof bookingStatuses)[number];
-/** A newer server may know more of them: those show in its own words, and nobody can do anything with them here. */
+/** A newer server may send unknown statuses: the app shows them as they are, but offers no actions. */
 const status = text as Reader<BookingStatus>;
 
-/** One booked service in one variation. All amounts but the cost are those of the whole line. */
+/** Booked service in one variation. `serviceCost` is per unit, all other amounts are for the whole line. */
 export const ItemService = record({
   bookingId: text,
   serviceId: text,
   serviceName: text,
   variantKey: text,
-  /** Of one unit. */
   serviceCost: amount,
   quantity: integer,
   discountAmount: amount,
@@ -50,7 +49,7 @@ export const ItemService = record({
 });
 export type ItemService = Of<typeof ItemService>;
 
-/** Where the service takes place, and who opens the door. */
+/** Address where the job is done, with the contact person there. */
 export const ServiceAddress = record(
   {
     id: integer,
@@ -75,7 +74,6 @@ export const ServiceAddress = record(
 );
 export type ServiceAddress = Of<typeof ServiceAddress>;
 
-/** Who does the job. */
 export const Serviceman = record({
   id: text,
   providerId: text,
@@ -86,7 +84,7 @@ export const Serviceman = record({
 });
 export type Serviceman = Of<typeof Serviceman>;
 
-/** A change, and who made it. */
+/** Fields that both histories have: a change, and the person who made it. */
 const change = {
   id: integer,
   bookingId: text,
@@ -99,7 +97,7 @@ const change = {
 export const StatusHistories = record({ ...change, bookingStatus: status, schedule: text });
 export type StatusHistories = Of<typeof StatusHistories>;
 
-/** The first one is the placement. */
+/** Time that was set for the visit. The first entry of the list comes from the order itself. */
 export const ScheduleHistories = record({ ...change, schedule: text });
 export type ScheduleHistories = Of<typeof ScheduleHistories>;
 
@@ -115,16 +113,16 @@ export const PartialPayment = record({
 });
 export type PartialPayment = Of<typeof PartialPayment>;
 
-/** An entry of the proof that the customer sent of a payment made elsewhere. */
+/** Field of the proof that the customer sends for a transfer, such as the sender's number. */
 export const BookingOfflinePayment = record({ key: text, value: text });
 export type BookingOfflinePayment = Of<typeof BookingOfflinePayment>;
 
-/** What every booking has, alone, as a series or as one occurrence of it. */
+/** Fields of every booking, whether it is a single one, a series or one date of a series. */
 const common = {
   id: text,
-  /** Of an occurrence: its series. */
+  /** Id of the series, if this is one of its dates. */
   bookingId: text,
-  /** The number that people know it by. */
+  /** Booking number that users see. */
   readableId: text,
   customerId: text,
   providerId: text,
@@ -138,14 +136,14 @@ const common = {
   totalDiscountAmount: amount,
   totalCampaignDiscountAmount: amount,
   totalCouponDiscountAmount: amount,
-  /** A time on the wall clock. */
+  /** Time of the visit, as clocks in Dhaka show it. */
   serviceSchedule: text,
   serviceAddressId: text,
-  /** At the customer's or at the provider's place. */
+  /** Place of the job: the customer's or the provider's. */
   serviceLocation: oneOf('customer', 'provider'),
-  /** Instants. */
+  /** Moment in UTC, like `updatedAt`. */
   createdAt: text,
-  /** Of its last change, whatever that was. When a job was finished stands in `statusHistories`. */
+  /** Time of the last change of any kind. `statusHistories` tells when the job was finished. */
   updatedAt: text,
   categoryId: text,
   subCategoryId: text,
@@ -154,11 +152,11 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Lists lack these, but for the dates of a series
+  // Missing in lists, except in the dates of a series
   totalReferralDiscountAmount: amount,
-  /** What was charged for the booking itself. */
+  /** Fee for the booking itself. */
   extraFee: amount,
-  /** By how much edits and extras have changed the total since it was placed; negative for a refund. */
+  /** By how much edits and extras have changed the total since the order; negative for a refund. */
   additionalCharge: amount,
   evidencePhotosFullPath: many(text),
   scheduleHistories: many(ScheduleHistories),
@@ -167,7 +165,7 @@ const common = {
   serviceAddress: one(ServiceAddress),
 };
 
-/** One date of a series. */
+/** Date of a series, with a status of its own. */
 export const RepeatBooking = record(common);
 export type RepeatBooking = Of<typeof RepeatBooking>;
 
@@ -194,7 +192,7 @@ export const RepeatHistory = record({
   readableId: text,
   oldQuantity: integer,
   newQuantity: integer,
-  /** It changed several dates. */
+  /** Whether the edit changed several dates. */
   isMultiple: flag01,
   totalTaxAmount: amount,
   totalDiscountAmount: amount,
@@ -207,33 +205,33 @@ export type RepeatHistory = Of<typeof RepeatHistory>;
 const booking = {
   ...common,
 
-  // Lists lack these too
+  // Missing in all lists, except `isRepeated` and `isCustomizeBooking`
   customer: one(Customer),
   provider: one(ProviderData),
   serviceman: one(Serviceman),
   extras: extraList,
-  /** A series, or one of its dates. */
+  /** True for a series and for each of its dates. */
   isRepeated: flag01,
-  /** Made from a provider's offer for a post. */
+  /** True if the booking comes from a provider's offer for a customer's post. */
   isCustomizeBooking: flag01,
   proDiscountAmount: amount,
-  /** What the customer's plan makes cheaper. */
+  /** Benefit that the customer's plan has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Only the customer's side
-  /** Which the customer hands over when the job is done. */
+  // Only customers get all of these
+  /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,
   offlinePaymentDeniedNote: text,
   bookingOfflinePaymentMethod: text,
-  /** What proves a transfer; empty where the way to transfer wants no proof. See `hasToldOfTransfer`. */
+  /** Customer's proof of a transfer; empty if the chosen method needs none. See `hasToldOfTransfer`. */
   bookingOfflinePayment: many(BookingOfflinePayment),
 
-  // Only the serviceman's side: what his business lets him do with it.
+  // Only servicemen get these: what their business allows them to do with the booking
   providerServicemanCanCancelBooking: readOnly(flag01),
   providerServicemanCanEditBooking: readOnly(flag01),
 
-  // Only a series
+  // Only a series has these
   time: text,
   startDate: as('startDate', text),
   endDate: as('endDate', text),
@@ -248,7 +246,7 @@ const booking = {
 
 const Series = record(booking);
 
-/** A booking as all three sides get it, with the series of an occurrence, and the next occurrence of a series. */
+/** Details of a booking. `booking` is the series of a date, `nextService` the next date of a series. */
 export const BookingDetailsContent = record({
   ...booking,
   booking: one(Series),

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StatusChip } from '#/ui/status/status-chip';
 import { translate } from '#/ui/texts';
 
-/** How far a booking is, in its colour. */
+/** Coloured chip with a booking's status. */
 export const BookingStatusButtonWidget = observer(function BookingStatusButtonWidget({
   status = '',
 }: {

@@ -20,7 +20,7 @@ interface BookingProps {
 
 const list = 'flex flex-col gap-2';
 
-/** What a booking, or one date of a series, costs and why, and what is paid of it. */
+/** Bill of a booking or of one date of a series: services, discounts, total and payments. */
 export const BookingSummeryWidget = observer(function BookingSummeryWidget({ booking }: BookingProps) {
   return (
     <section className="card p-4">
@@ -38,12 +38,12 @@ export const BookingSummeryWidget = observer(function BookingSummeryWidget({ boo
   );
 });
 
-/** The way from the services' prices to the sum. */
+/** Lines between the price of the services and the total: discounts, VAT, fees and extras. */
 const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   const { proBenefitType, proDiscountAmount = 0, totalReferralDiscountAmount = 0, extraFee = 0 } = booking;
   const { totalDiscountAmount = 0, totalCampaignDiscountAmount = 0, extras = [] } = booking;
   const pro = proDiscountAmount > 0 ? proBenefitType : undefined;
-  // To who does the work, a discount is a discount.
+  // Only customers see the campaign's discount in a line of its own.
   const isCustomer = side().role === 'customer';
   const discount = totalDiscountAmount + (isCustomer ? 0 : totalCampaignDiscountAmount);
   const approved = extras.filter(isApproved);
@@ -71,7 +71,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
       {extraFee > 0 && (
         <AmountLine
           sign="+"
-          // A fee is never hidden, even where the business has no name for it.
+          // The fee is always shown, even if the business has given it no name.
           label={
             <>
               {configuration().additionalChargeLabelName || t('additional_charge')}{' '}
@@ -94,7 +94,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   );
 });
 
-/** What the services alone cost: of a series on all its dates, before and after it was changed. */
+/** Price of the services alone; for a series, that of all dates, before and after edits. */
 const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const { totalCount: days, repeatHistory = [] } = booking;
   const cost = BookingHelper.getSubTotalCost(booking);
@@ -121,7 +121,7 @@ const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   );
 });
 
-/** The sum, and what of it is paid. */
+/** Total of a booking, and how much of it is paid. */
 const Total = observer(function Total({ booking }: BookingProps) {
   const { paymentMethod = '', repeats = [], totalBookingAmount = 0 } = booking;
   if (repeats.length > 0) return <SeriesTotal booking={booking} />;
@@ -137,7 +137,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
       <dl className={list}>
         {isCustomer && back < 0 && <AmountLine label={t('refund_amount')} amount={back} />}
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
-        {/* Who also hands it back pays it twice. */}
+        {/* Tells providers what was refunded, so that they don't refund it again. */}
         {!isCustomer && refunded > 0 && (
           <AmountLine label={t(isGuest ? 'refund_amount' : 'refunded_by_morvane')} amount={refunded} />
         )}
@@ -177,7 +177,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
   );
 });
 
-/** The sum of all dates, and how much of it is settled. */
+/** Total of all dates, and how much of it is paid or cancelled. */
 const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
   const { paid, canceled, due } = seriesPaymentsOf(booking);
   return (
@@ -205,7 +205,7 @@ const ByWallet = ({ text }: { text: string }) => (
   </span>
 );
 
-/** How the customer pays what is left. What he transfers himself nobody asks for at the door. */
+/** Returns how the rest is paid: in cash, unless the customer still has to transfer it. */
 function wayOfRest(booking: BookingDetailsContent) {
   const { paymentMethod, isPaid } = booking;
   if (paymentMethod !== 'offline_payment' || isPaid || transferOf(booking) > 0) return 'cash_after_service';

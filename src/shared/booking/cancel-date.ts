@@ -4,7 +4,7 @@ import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
 
-/** Asks whether one date of a series shall be cancelled: its menu stands in a list of them. */
+/** Returns the question before a date of a series is cancelled. It names the day, as dates are in a list. */
 export function cancelDateQuestion({ serviceSchedule }: Pick<BookingDetailsContent, 'serviceSchedule'>) {
   const day = readWallClock(serviceSchedule);
   return t('are_you_sure_to_cancel_this_booking', { date: day ? dateInWords(day) : '' });

@@ -1,10 +1,10 @@
 import type { BookingDetailsContent } from './booking-model';
 import { BookingHelper } from './repeat-figures';
 
-/** The serviceman who was sent. Nobody waits for one who stopped working before the job began. */
+/** Returns the assigned serviceman, or undefined if he has become inactive before the job began. */
 export function currentServiceman(booking: BookingDetailsContent) {
   const { serviceman } = booking;
-  // A series is as far as the date that comes next.
+  // For a series, the status of its next date counts.
   const { bookingStatus } = BookingHelper.getNextUpcomingRepeatBooking(booking) ?? booking;
   return bookingStatus === 'accepted' && serviceman?.user?.isActive === false ? undefined : serviceman;
 }

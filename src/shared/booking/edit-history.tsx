@@ -11,7 +11,7 @@ import type { BookingDetailsContent, ItemService, RepeatHistory } from './bookin
 import { BookingHelper } from './repeat-figures';
 import { ServiceLines } from './service-lines';
 
-/** Shows what was changed of a series, and when. */
+/** Opens a dialog with all edits of a series. */
 export const openEditHistory = ({ repeatHistory = [], detail = [] }: BookingDetailsContent) =>
   navigator.dialog(
     <ul className="divide-line divide-y px-5 pb-5">
@@ -24,7 +24,7 @@ export const openEditHistory = ({ repeatHistory = [], detail = [] }: BookingDeta
 
 interface EditProps {
   edit: RepeatHistory;
-  /** What the series has now. An edit keeps only the keys of its variations. */
+  /** Services of the series. The names of variations come from here, as an edit stores only their keys. */
   booked: readonly ItemService[];
 }
 

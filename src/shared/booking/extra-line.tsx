@@ -30,7 +30,7 @@ export const extraTitle = ({ name, quantity }: BookingExtra) => times(name, quan
 const stateOf = ({ id, status }: BookingExtra) => `${id} ${status}`;
 export const extraStates = (extras: readonly BookingExtra[] = []) => extras.map(stateOf).join(',');
 
-/** What was asked for and answered since those states. */
+/** Describes extras that are new or have a new status since `before`, a result of `extraStates`. */
 export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '') =>
   extras
     .filter((extra) => !before.split(',').includes(stateOf(extra)))
@@ -39,11 +39,11 @@ export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '')
 
 interface ExtraLineProps {
   extra: BookingExtra;
-  /** What may be done about it. */
+  /** Buttons for this extra, such as one to cancel it. */
   children?: ReactNode;
 }
 
-/** Something that costs extra, once the customer agrees. */
+/** Row of an extra: work or material that wasn't booked, and that the customer has to approve. */
 export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraLineProps) {
   const { name = '', quantity, unitPrice = 0, total, note, photo, status, createdAt } = extra;
   return (

@@ -21,12 +21,12 @@ const Extra = record({
   respondedAt: text,
 });
 
-/** Something that the provider or the serviceman wants to charge on top, once the customer agrees. */
+/** Work or material that a provider or serviceman wants to charge for, if the customer approves. */
 export interface BookingExtra extends Omit<Of<typeof Extra>, 'photoFullPath' | 'photoUrl' | 'photo'> {
   readonly quantity: number;
   readonly total: number;
   readonly status: string;
-  /** A whole address. */
+  /** Full URL. */
   readonly photo: string | undefined;
 }
 
@@ -47,14 +47,14 @@ export const BookingExtra: Reader<BookingExtra> = {
   write: (extra) => Extra.toJson(extra),
 };
 
-/** The server names some photos by their path in its storage. */
+/** Returns the full URL of a photo: the server sends some only as a path in its storage. */
 function addressOf(photo: string | undefined) {
   if (!photo) return undefined;
   if (photo.startsWith('http')) return photo;
   return `${network.origin}/storage/app/public/${photo.replace(/^\//, '')}`;
 }
 
-/** The list stands alone, or under one of several names. */
+/** Finds the list in a response: it is the content itself, or under one of several keys. */
 const listIn = (value: unknown) =>
   isObject(value) ? (value.data ?? value.extras ?? value.addons ?? value.items) : value;
 
@@ -63,13 +63,13 @@ export const extraList: Reader<readonly BookingExtra[]> = {
   write: many(BookingExtra).write,
 };
 
-/** Something that providers often add, with the prices that are usual for it. */
+/** Suggestion for an extra, with its usual price range. */
 export const ExtraAddon = record({ id: text, name: text, unit: text, priceMin: amount, priceMax: amount });
 export type ExtraAddon = Of<typeof ExtraAddon>;
 
 export const addonList = (value: unknown) => many(ExtraAddon).read(listIn(value));
 
-/** Extras that were asked for together, as a chat message shows them. */
+/** Extras that were requested together, as a chat message shows them. */
 export const ExtraRequest = record({
   bookingId: text,
   readableId: text,
@@ -87,7 +87,7 @@ interface Asked {
   readonly bookingStatus?: string | undefined;
 }
 
-/** How it stands now: a job that is over waits for nobody's answer. */
+/** Returns the current status of an extra: a finished or cancelled job no longer waits for an answer. */
 export const currentStatus = (status: string, bookingStatus: string | undefined) =>
   status === 'pending' && (bookingStatus === 'completed' || bookingStatus === 'canceled')
     ? 'unanswered'

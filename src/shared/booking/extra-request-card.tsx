@@ -21,7 +21,7 @@ interface ExtraRequestCardProps {
   onAnswered: () => Promise<unknown>;
 }
 
-/** Extra work that a message asks for: the customer says yes or no, the others see what they said. */
+/** Chat message that asks for extra work: the customer can approve or reject it, others see the answer. */
 export const ExtraRequestCard = observer(function ExtraRequestCard({
   request,
   isMine,
@@ -31,7 +31,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const bookingStatus = useBookingStatus(request);
   const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
-  // Some may have been answered otherwise: they don't count here.
+  // The total leaves out extras whose status differs from that of the whole request.
   const alike = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
@@ -82,7 +82,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
 
 const Booking = record({ bookingStatus: text });
 
-/** A message says nothing of how far the job is: as long as it asks for an answer, that is looked up. */
+/** Loads the booking's status while a request is unanswered, as the chat message doesn't contain it. */
 function useBookingStatus({ bookingId = '', status = 'pending' }: ExtraRequest) {
   const [booking] = useState(() => new Load<Of<typeof Booking>>());
   const look = () => {

@@ -11,7 +11,7 @@ import { type BookingEvent, historyOf } from './history';
 
 const icons = { placed: Plus, status: Check, schedule: CalendarClock };
 
-/** What has happened to a booking, from its placement on. */
+/** Timeline of a booking, from the order on. */
 export const HistoryStatus = observer(function HistoryStatus({
   booking,
 }: {

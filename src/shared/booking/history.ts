@@ -2,23 +2,23 @@ import type { User } from '#/shared/records/person';
 
 import type { BookingDetailsContent, BookingStatus } from './booking-model';
 
-/** Something that happened to a booking. */
+/** Entry in the history of a booking. */
 export interface BookingEvent {
   readonly kind: 'placed' | 'status' | 'schedule';
-  /** An instant. */
+  /** Moment in UTC. */
   readonly at: string | undefined;
   readonly userType: string | undefined;
-  /** Who did it. */
+  /** Name of the person or business that made the change. */
   readonly name: string;
   readonly status?: BookingStatus | undefined;
-  /** The new time on the wall clock. */
+  /** New time of the visit, as clocks in Dhaka show it. */
   readonly schedule?: string | undefined;
 }
 
 const nameOf = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-/** What has happened to a booking: its placement, the answer to it, each new time, and then how the work went. */
+/** Returns the history of a booking: the order, the first answer, changes of the time, and then the work. */
 export function historyOf(booking: BookingDetailsContent): readonly BookingEvent[] {
   const { statusHistories = [], scheduleHistories = [], customer, serviceAddress, createdAt } = booking;
   const business = booking.provider?.companyName ?? booking.booking?.provider?.companyName;

@@ -13,13 +13,13 @@ const pages = {
   occurrence: 'fullbooking-single-invoice',
 } satisfies Record<BookingKind, string>;
 
-/** Opens a booking's invoice beside the app, ready to be printed or kept. */
+/** Opens a booking's invoice outside the app, where it can be printed or saved. */
 export function openInvoice(kind: BookingKind, id = '') {
   const page = `${side().role}-${pages[kind]}`;
   openInvoicePage(path`/admin/booking/${page}/${id}/${texts.language}`);
 }
 
-/** The same for one that has a page of its own on the server. */
+/** Opens an invoice by its path on the server, or tells the user that this failed. */
 export function openInvoicePage(page: string) {
   if (!openOutside(network.origin + page)) showMessage(`${t('can_not_launch')} ${t('invoice')}`);
 }

@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 import { isLate } from './start-time';
 
-/** Warns that a job which nobody has begun was due by now. */
+/** Warning on a job that should have started by now. */
 export const LateMark = observer(function LateMark({ due }: { due: Date | undefined }) {
   if (!due || !isLate(due)) return null;
   return (

@@ -32,7 +32,7 @@ test('what a gateway paid beside the wallet is no part of what is due', () => {
     { paidWith: 'digital', paidAmount: 40 },
   ];
   expect(ownPartOf({ totalBookingAmount: 100, bookingPartialPayments })).toBe(40);
-  // Nor does it grow by what is added and paid in cash.
+  // Extras that are paid in cash don't count either.
   expect(ownPartOf({ totalBookingAmount: 130, additionalCharge: 30, bookingPartialPayments })).toBe(40);
 });
 

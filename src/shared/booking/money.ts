@@ -17,11 +17,11 @@ const transfer = 'offline_payment';
 const paidBy = (payments: readonly PartialPayment[]) =>
   sumOf(...payments.map(({ paidAmount }) => paidAmount));
 
-/** What an unpaid booking, or one date of a series, still costs after the part payments. */
+/** Returns what is left to pay of an unpaid booking, or of one date of a series, after partial payments. */
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
-/** What was to be paid before anything changed the price. */
+/** Returns what was due before edits and extras changed the price. */
 const firstDueOf = (booking: Paid) =>
   dueOf({
     ...booking,
@@ -29,8 +29,8 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Wallet and gateways are paid when the booking is placed, before anything can be added to it. Cash that was taken early may
- * be followed by more; at the end all of it is there.
+ * Returns whether the price was paid before anything was added to it: by wallet, online, or in cash that was
+ * taken early. Cash at the end of a job covers the additions too.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash
@@ -38,8 +38,8 @@ const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
     : paymentMethod !== transfer || isPaid === true;
 
 /**
- * What was paid before the work is done, and what that leaves: money to come, money that has come in cash since, or, below
- * zero, money that was given back.
+ * Returns what was paid before the end of the job, and the `rest`, which is due or was paid in cash since. A
+ * negative `refund` was given back.
  */
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], bookingStatus } = booking;
@@ -52,43 +52,43 @@ export function paymentsOf(booking: Paid) {
   return {
     parts,
     paid,
-    /** On its way by the customer's own transfer. */
+    /** Amount of the customer's transfer that the office hasn't checked yet. */
     sent,
     refund: sent > 0 ? 0 : Math.min(0, rest),
-    /** What is given back once the transfer is found. */
+    /** Refund that follows once the office has found the transfer; 0 or negative. */
     refundToCome: sent > 0 ? Math.min(0, rest) : 0,
     rest: Math.max(0, rest),
-    /** The work is done: who did it has taken the rest in cash. */
+    /** True after the end of the job, when the rest was paid in cash. */
     isRestPaid: bookingStatus === 'completed',
   };
 }
 
-/** What whoever does the job still takes in cash: all of it, or what was added after it had been paid or transferred. */
+/** Returns the cash to take from the customer: the due amount, or additions after a payment or transfer. */
 export function cashDueOf(booking: Paid) {
   if (booking.isPaid || transferOf(booking) > 0) return paymentsOf(booking).rest;
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
 }
 
 /**
- * Whether the customer has said that he transferred the money. Where no proof is wanted its list stays empty. What wasn't
- * found is asked for again.
+ * Returns whether the customer has reported a transfer. Some methods need no proof, so the list is empty. If
+ * the office can't find the money, such a transfer has to be reported again.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
   return !!proof && (proof.length > 0 || (!!offlinePaymentId && !offlinePaymentDeniedNote));
 };
 
-/** What the customer transfers: all that is due, until he tells of it. The price may change after that, what he sent doesn't. */
+/** Returns how much the customer transfers. Once reported, the amount ignores later changes of the price. */
 export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
-/** What an unpaid booking still costs. What was added beside a transfer was taken in cash at the end of the job. */
+/** Returns what is left to pay. In a completed booking, additions after a transfer were paid in cash. */
 export const leftOf = (booking: Paid) =>
   booking.bookingStatus === 'completed'
     ? Math.min(dueOf(booking), amountToTransfer(booking))
     : dueOf(booking);
 
-/** What the customer has transferred, as far as nobody has looked for it yet. */
+/** Returns the amount of a reported transfer that the office hasn't checked yet, else 0. */
 export const transferOf = (booking: Paid) =>
   booking.paymentMethod === transfer &&
   !booking.isPaid &&
@@ -97,11 +97,11 @@ export const transferOf = (booking: Paid) =>
     ? amountToTransfer(booking)
     : 0;
 
-/** Whether the customer is to transfer money, and none was sent or found so far. */
+/** Returns whether a transfer is still to come: none was reported, or the office couldn't find it. */
 export const awaitsTransfer = (booking: Paid) =>
   booking.paymentMethod === transfer && !booking.isPaid && transferOf(booking) === 0 && dueOf(booking) > 0;
 
-/** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
+/** Returns what the booking's own payment method covers, without the wallet's part or later additions. */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);
   if (parts.length === 0 && isPrepaid(booking)) return paid;
@@ -110,11 +110,11 @@ export function ownPartOf(booking: Paid) {
   return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
 }
 
-/** What whoever did the job has taken in cash at its end. */
+/** Returns how much cash was taken at the end of the job. */
 export const cashTakenOf = (booking: Paid) =>
   booking.paymentMethod === cash ? ownPartOf(booking) : cashDueOf(booking);
 
-/** Cash that counts as received though the job isn't done. If it is cancelled, the marketplace gives that back. */
+/** Returns the cash that was received before the end of the job. Morvane refunds it after a cancellation. */
 export const earlyCashOf = (booking: Paid & Pick<BookingDetailsContent, 'isGuest'>) =>
   booking.paymentMethod === cash && booking.isPaid && !booking.isGuest
     ? sumOf(ownPartOf(booking), paymentsOf(booking).refund)
@@ -123,7 +123,10 @@ export const earlyCashOf = (booking: Paid & Pick<BookingDetailsContent, 'isGuest
 const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 
-/** What the dates of a series have brought so far. One that was paid and then canceled has been given back. */
+/**
+ * Adds up what is paid, cancelled and due in a series. A paid date that was cancelled is refunded, so it
+ * counts as cancelled only.
+ */
 export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
   const canceled = repeats.filter(({ bookingStatus }) => bookingStatus === 'canceled');
   const paid = repeats.filter((one) => one.isPaid && !canceled.includes(one));
@@ -135,20 +138,20 @@ export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDe
   };
 }
 
-/** What a booking costs. A date that is called off costs nothing, unless the whole series is. */
+/** Returns what a booking costs. Cancelled dates cost nothing, unless the whole series is cancelled. */
 export const costOf = (booking: BookingDetailsContent) =>
   booking.bookingStatus === 'canceled'
     ? booking.totalBookingAmount
     : sumOf(booking.totalBookingAmount, -seriesPaymentsOf(booking).canceled.amount);
 
-/** Whether all of it is paid: of a series each date is by itself. */
+/** Returns whether everything is paid. The dates of a series are paid one by one. */
 export function isAllPaid(booking: BookingDetailsContent) {
   if (!booking.repeats?.length) return booking.isPaid === true;
   const { paid, due } = seriesPaymentsOf(booking);
   return paid.count > 0 && due === 0;
 }
 
-/** What the services cost by themselves, reckoned back from the sum. */
+/** Returns the price of the services alone, calculated back from the total. */
 export function servicesAloneOf(booking: BookingDetailsContent) {
   const { totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount } = booking;
   const pro = booking.proBenefitType === 'discount' ? booking.proDiscountAmount : 0;
@@ -157,7 +160,7 @@ export function servicesAloneOf(booking: BookingDetailsContent) {
   return sumOf(booking.totalBookingAmount, ...off, booking.totalReferralDiscountAmount, -on);
 }
 
-/** Something is paid, and something is still to come. */
+/** Returns whether a part of the price is paid and another part is still due. */
 export function isPartlyPaid(booking: BookingDetailsContent) {
   if (booking.repeats?.length) {
     const { paid, due } = seriesPaymentsOf(booking);

@@ -13,12 +13,12 @@ import { PaidChip } from './payment-facts';
 
 interface OccurrenceRowProps {
   occurrence: RepeatBooking;
-  /** The page that shows all of it, if it can be opened. */
+  /** URL of this date's page; undefined if the date can't be opened yet. */
   to: string | undefined;
   children?: ReactNode;
 }
 
-/** One date of a series. */
+/** Row for one date of a series. */
 export const OccurrenceRow = observer(function OccurrenceRow({
   occurrence,
   to,
@@ -44,7 +44,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
           #{digits(readableId)} · <span dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</span>
         </p>
         <p className="mt-1.5 flex flex-wrap gap-1.5">
-          {/* What can't be opened yet is simply to come. */}
+          {/* Dates that can't be opened yet need no status: all of them are still to come. */}
           {to && <BookingStatusButtonWidget status={bookingStatus} />}
           <PaidChip booking={occurrence} />
         </p>

@@ -11,17 +11,17 @@ import { methodName } from './payment-method';
 
 interface PaymentCardProps {
   booking: BookingDetailsContent;
-  /** What can be done about it. */
+  /** Notes and buttons about the payment. */
   children?: ReactNode;
 }
 
-/** How a booking is paid, and whether it is. */
+/** Card with the payment method and the amount of a booking, and whether it is paid. */
 export const PaymentCard = observer(function PaymentCard({ booking, children }: PaymentCardProps) {
   const { paymentMethod, isPaid, totalBookingAmount, bookingPartialPayments = [] } = booking;
-  // A transfer that wasn't found counts for nothing.
+  // `transferOf` is 0 for a transfer that the office couldn't find.
   const sent = transferOf(booking);
   const amount = isPaid ? ownPartOf(booking) : sent || leftOf(booking);
-  // Nothing was left to pay beside the wallet.
+  // The wallet has paid the whole price.
   const isFromWallet = isPaid && amount === 0 && bookingPartialPayments.length > 0;
   const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';
   return (

@@ -8,12 +8,12 @@ import { t } from '#/ui/texts';
 import type { BookingDetailsContent } from './booking-model';
 import { isAllPaid, isPartlyPaid } from './money';
 
-/** Whether the money is there, all of it or a part. It isn't until the server says so. */
+/** Chip with the payment status: paid, partially paid or unpaid. */
 export const PaidChip = observer(function PaidChip({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus } = booking;
   if (bookingStatus === 'canceled') return null;
   const isPaid = isAllPaid(booking);
-  // Whoever finishes a job that was paid takes in cash what came on top.
+  // In a completed job, later additions were paid in cash too, so nothing is missing.
   if (isPartlyPaid(booking) && !(isPaid && bookingStatus === 'completed'))
     return <Chip tone="warning">{t('partially_paid')}</Chip>;
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
@@ -21,7 +21,7 @@ export const PaidChip = observer(function PaidChip({ booking }: { booking: Booki
 
 const labelOf = (key = '') => capitalised(key.replaceAll('_', ' ').toLowerCase());
 
-/** By what a payment can be found again: the proof that the customer sent, or the number of the transaction. */
+/** Details that identify a payment: the customer's proof of a transfer, or the transaction id. */
 export const PaymentFacts = observer(function PaymentFacts({ booking }: { booking: BookingDetailsContent }) {
   const { paymentMethod, transactionId, bookingOfflinePayment = [], bookingOfflinePaymentMethod } = booking;
   if (paymentMethod === 'offline_payment' && bookingOfflinePayment.length > 0) {

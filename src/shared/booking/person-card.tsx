@@ -19,16 +19,16 @@ import { customersAddress, placeOf } from './service-place';
 interface PersonCardProps {
   title: string;
   name: string | undefined;
-  /** A phone number, or an e-mail address where there is none. */
+  /** Phone number, or an e-mail address if there is none. */
   contact?: string | undefined;
-  /** What the button rings up, where that is something else. */
+  /** Number that the call button dials, if it isn't `contact`. An empty one hides the button. */
   phone?: string;
   picture: string | undefined;
   isVerified?: boolean | undefined;
   children?: ReactNode;
 }
 
-/** Somebody who has to do with a booking, and how to reach them. */
+/** Card with a person or business involved in a booking, and a call button. */
 const PersonCard = observer(function PersonCard({
   title,
   name,
@@ -108,10 +108,10 @@ export const ServiceManInfo = observer(function ServiceManInfo({
   );
 });
 
-/** Who opens the door, else who has booked. */
+/** Returns the contact person at the address, else the customer. */
 export function contactOf(booking: BookingDetailsContent) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
-  // One date's own address may name nobody.
+  // The address of a single date may have no contact person: then the series has one.
   const { contactPersonName, contactPersonNumber } =
     [booking.serviceAddress, booking.booking?.serviceAddress].find(
       (address) => address?.contactPersonName || address?.contactPersonNumber,
@@ -125,10 +125,10 @@ export function contactOf(booking: BookingDetailsContent) {
 
 export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
   const person = contactOf(booking);
-  // Nobody rings up himself.
+  // Customers need no button to call themselves.
   const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
   const { isAtProvider } = placeOf(booking);
-  // Where the work is at the customer's, the next card has it.
+  // If the job is at the customer's place, the next card shows the address.
   const address =
     side().role === 'serviceman' && isAtProvider ? customersAddress(booking)?.address : undefined;
   return (

@@ -7,7 +7,7 @@ import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
-/** What the work looks like now that it is done. */
+/** Photos of the finished work. */
 export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
   photos = [],
 }: {

@@ -7,17 +7,17 @@ import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
 import { groupDates } from './series-log';
 
-/** Where one date of a series stands; some open only once they come next. */
+/** Returns the URL of a date's page, or undefined if the date can't be opened yet. */
 export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
 
 interface SeriesDatesProps {
   booking: BookingDetailsContent;
   pageOf: PageOfDate;
-  /** What can be done with one of them. */
+  /** Returns the menu of a date. */
   menuOf: (date: RepeatBooking) => ReactNode;
 }
 
-/** All dates of a series, each with what can be done with it. */
+/** All dates of a series, grouped by progress, each with its menu. */
 export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menuOf }: SeriesDatesProps) {
   const { now, upcoming, over } = groupDates(booking.repeats);
   const groups = [

@@ -17,21 +17,21 @@ import { startTimeOf } from './start-time';
 
 interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: PageOfDate;
-  /** Shows all dates with what can be done with each; without it they open as a plain list. */
+  /** Shows all dates with their menus. If missing, a sheet with a plain list opens instead. */
   showDates?: () => void;
-  /** Who has to do with it. */
+  /** Cards of the people involved, such as the customer. */
   people: ReactNode;
-  /** A button that changes where it is done. */
+  /** Button that changes where the job is done. */
   placeButton?: ReactNode;
 }
 
-/** Whether its day is over. */
+/** Returns whether the day of this date is over. */
 const isOver = (date: RepeatBooking) => (startTimeOf(date) ?? clock.today) < clock.today;
 
 const firstToCome = ({ repeats }: BookingDetailsContent) =>
   repeats?.find((date) => date.bookingStatus === 'accepted' && !isOver(date));
 
-/** A series as a whole, and first its next date. */
+/** Overview of a series, with its next date first. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
   showDates,
@@ -41,7 +41,7 @@ export const SeriesDetails = observer(function SeriesDetails({
 }: SeriesDetailsProps) {
   const { booking } = head;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
-  // Nobody has closed that one, and it would hide the visit that really comes.
+  // If `next` is a past date that nobody has closed, the real next visit is shown as well.
   const coming = next && isOver(next) && firstToCome(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">

@@ -9,7 +9,7 @@ import { variantOf } from './variant';
 type Line = Pick<ItemService, 'serviceName' | 'serviceCost' | 'quantity' | 'variantKey'> &
   Partial<Pick<ItemService, 'service'>>;
 
-/** What was booked. */
+/** Booked services with variation, quantity and price. */
 export const ServiceLines = observer(function ServiceLines({
   lines = [],
 }: {
@@ -18,7 +18,7 @@ export const ServiceLines = observer(function ServiceLines({
   return lines.map((line, index) => {
     const { serviceName, serviceCost = 0, quantity = 1 } = line;
     return (
-      // One service may stand there in several variations, and nothing else tells the lines apart.
+      // Lines have no id, and a service can be listed in several variations, so the index is the key.
       // oxlint-disable-next-line react/no-array-index-key
       <div key={index} className="flex items-baseline justify-between gap-4">
         <dt className="min-w-0">

@@ -11,11 +11,11 @@ import { t } from '#/ui/texts';
 import type { BookingDetailsContent } from './booking-model';
 import { directionsTo, placeOf } from './service-place';
 
-/** Opens the way to the job on a map; nothing for who doesn't travel there. */
+/** Returns whether the user travels to the job, and `open`, which shows the directions on a map. */
 export function wayThere(booking: BookingDetailsContent) {
   const place = placeOf(booking);
   const { role } = side();
-  // A serviceman goes wherever the work is.
+  // Servicemen always travel, customers only to the provider, and providers only to the customer.
   const isOnTheWay = role === 'serviceman' || (role === 'customer') === place.isAtProvider;
   const directions = place.isKnown && isOnTheWay ? directionsTo(place) : undefined;
   const open = () => {
@@ -24,13 +24,13 @@ export function wayThere(booking: BookingDetailsContent) {
   return { isOnTheWay, open: directions ? open : undefined };
 }
 
-/** Where the job is done, who has to go there, and the way for them. */
+/** Card that shows where the job is done, who travels there, and a button for directions. */
 export const BookingServiceLocation = observer(function BookingServiceLocation({
   booking,
   change,
 }: {
   booking: BookingDetailsContent;
-  /** A button that changes the place. */
+  /** Button that changes the place. */
   change?: ReactNode;
 }) {
   const { isKnown, address, door, isAtProvider } = placeOf(booking);
@@ -74,7 +74,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
 
 function whoTravels(isOnTheWay: boolean, isAtProvider: boolean) {
   const { role } = side();
-  // Either place is somebody else's to a serviceman.
+  // A serviceman always travels, to the provider's place or the customer's.
   if (role === 'serviceman') return isAtProvider ? 'go_to_provider_to_work' : 'go_to_customer_to_work';
   const isCustomer = role === 'customer';
   if (isOnTheWay) return isCustomer ? 'you_go_there_for_service' : 'you_go_there_to_work';

@@ -5,12 +5,12 @@ import type { BookingDetailsContent, ServiceAddress } from './booking-model';
 
 type Placed = Pick<BookingDetailsContent, 'serviceLocation' | 'serviceAddress' | 'provider' | 'booking'>;
 
-/** The customer's place; a date of a series whose own says nothing has that of its series. */
+/** Returns the customer's address. A date of a series without a usable address has that of its series. */
 export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serviceAddress' | 'booking'>) {
   return serviceAddress?.address ? serviceAddress : (booking?.serviceAddress ?? serviceAddress);
 }
 
-/** What leads from the address to the door. */
+/** Returns house, street and floor as one text. */
 export const doorOf = ({
   address = '',
   street,
@@ -25,13 +25,13 @@ export const doorOf = ({
     .filter(Boolean)
     .join(', ');
 
-/** Where the job is done, and who opens the door there; a date of a series has what it lacks from its series. */
+/** Returns where the job is done. A date of a series takes missing details from its series. */
 export function placeOf(booking: Placed) {
   const { serviceLocation, provider } = booking;
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  // A request names none yet: to whoever may take it that is their own, which may still be loading.
+  // A request has no provider yet. Providers see their own address here, which may still be loading.
   const taker = provider ?? series?.provider;
   const own = taker ? undefined : side().business;
   const business = taker ?? own?.();
@@ -46,7 +46,7 @@ export function placeOf(booking: Placed) {
     : { isAtProvider: false, isKnown: true, address, door: doorOf(customers), lat, lon };
 }
 
-/** The way there on a map, from wherever the device is then. */
+/** Returns a Google Maps URL with directions from the device's position. */
 export function directionsTo({ lat, lon, address = '' }: Partial<ReturnType<typeof placeOf>>) {
   const destination = lat !== undefined && lon !== undefined ? `${lat},${lon}` : address;
   if (!destination) return undefined;

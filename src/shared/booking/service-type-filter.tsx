@@ -18,7 +18,7 @@ interface FilterProps {
   onChange: (type: ServiceType) => unknown;
 }
 
-/** Chooses between what was booked once and what is repeated. */
+/** Menu that filters bookings: all, single or repeated ones. */
 export const FilterPopUpMenuWidget = observer(function FilterPopUpMenuWidget({
   value,
   onChange,

@@ -10,7 +10,7 @@ import { BookingDetailsContent } from './booking-model';
 import { extraList } from './extra-model';
 import { getBooking } from './get-booking';
 
-/** A booking alone, one that is repeated, or one date of that. */
+/** A single booking, a series of dates, or one date of a series. */
 export type BookingKind = 'regular' | 'series' | 'occurrence';
 
 export function readBooking(content: unknown) {
@@ -20,12 +20,9 @@ export function readBooking(content: unknown) {
 
 export const askForBooking = (kind: BookingKind, id: string) => ask(getBooking(kind, id), readBooking);
 
-/**
- * The booking that one page shows. Each page has its own, and all that is done there takes the id from here: several may
- * lie on top of each other.
- */
+/** Booking that one page shows. Requests take their id from here, as several such pages can be open. */
 export class ShownBooking {
-  /** Null when there is no such booking, or none any more. */
+  /** Null if the booking doesn't exist, or no longer does. */
   readonly details = new Load<BookingDetailsContent | null>();
 
   private newest: Promise<BookingDetailsContent | null | undefined> | undefined;
@@ -33,7 +30,7 @@ export class ShownBooking {
   constructor(
     private readonly asked: BookingKind,
     private readonly request: () => Promise<Answer>,
-    /** The answer that was kept from last time. */
+    /** Returns the response that was stored last time. */
     private readonly stored?: () => Promise<Answer | undefined>,
   ) {}
 
@@ -41,7 +38,7 @@ export class ShownBooking {
     return this.details.value ?? undefined;
   }
 
-  /** What was asked for as a single booking may turn out to be more: people know a series by a number too. */
+  /** Actual kind: an id that was opened as a single booking can belong to a series or to one of its dates. */
   get kind(): BookingKind {
     const { asked, booking } = this;
     if (asked !== 'regular' || !booking) return asked;
@@ -49,7 +46,7 @@ export class ShownBooking {
     return booking.repeats?.length ? 'series' : 'regular';
   }
 
-  /** Resolves to the newest booking, also when it is asked for again meanwhile; nothing when it can't be had. */
+  /** Loads the booking. Resolves to the newest one, even if `load` is called again; undefined on failure. */
   load() {
     const isNewest = () => this.newest === booking;
     const booking: Promise<BookingDetailsContent | null | undefined> = this.ask(isNewest).then((answer) =>
@@ -68,34 +65,33 @@ export class ShownBooking {
       isFresh = !(answer instanceof ReadFailure);
       if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
-      // Shown before its extras are here, which may take long. An older answer is better than an empty page.
+      // The booking shows before its extras are loaded. An outdated response is better than an empty page.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
-      // Those that are known stand where the newest can't be had.
+      // If the extras can't be loaded, the known ones stay.
       return extras instanceof ReadFailure ? booking : { ...booking, extras };
     });
   }
 
-  /** Asks for it alone, for who changes it: what is stored would take back what happened since. */
+  /** Loads the booking for a form, never from storage: saving outdated values would undo newer changes. */
   async askAnew() {
     const booking = await this.askAlone();
     if (!(booking instanceof ReadFailure)) this.details.set(booking && this.withExtras(booking));
     return booking;
   }
 
-  /** For `change`: whether it is so on the server by now. */
+  /** For `isDone` of `change`: asks the server whether `isSo` is true for the booking now. */
   isNow(isSo: (booking: BookingDetailsContent) => boolean) {
     return whether(this.askAlone(), (booking) => booking !== null && isSo(booking));
   }
 
-  /** What it costs extra, asked anew. */
   askForExtras() {
     const address = side().api + path`/booking/${this.booking?.id}/extras`;
     return ask(side().client().getData(address), extraList.read);
   }
 
-  /** Whether news of this id concern it: its own, that of its series, or one of its dates. */
+  /** Returns whether news about this id concern the booking, its series or one of its dates. */
   readonly isAbout = ({ bookingId: id }: { bookingId?: string | undefined }) => {
     const { booking } = this;
     if (!booking || !id) return true;
@@ -106,7 +102,7 @@ export class ShownBooking {
     return readBooking(content);
   }
 
-  /** The server may send it without its extras. */
+  /** Keeps the known extras if the response has none. */
   private withExtras(booking: BookingDetailsContent): BookingDetailsContent {
     return { extras: this.booking?.extras ?? [], ...booking };
   }
@@ -124,7 +120,7 @@ export class ShownBooking {
     }
   }
 
-  /** Only what is booked once can have extras. */
+  /** Only single bookings have extras, not series or their dates. */
   private get hasExtras() {
     return this.kind === 'regular' && morvaneSession.isLoggedIn;
   }

@@ -3,10 +3,10 @@ import { readInDhaka, readWallClock } from '#/shared/time/read';
 
 import type { RepeatBooking } from './booking-model';
 
-/** Nobody in Dhaka comes to the minute. */
+/** Time in ms after which a job counts as late: in Dhaka, nobody arrives on the minute. */
 const graceTime = 3_600_000;
 
-/** When the work is to begin: at the chosen time. Who wants it at once waits until somebody has taken it. */
+/** Returns when the work should start: at the chosen time, but for an ASAP booking when it was accepted. */
 export function startTimeOf(
   {
     statusHistories = [],
