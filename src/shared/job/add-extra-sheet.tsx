@@ -27,7 +27,7 @@ import { ExtrasForm } from './extras-form';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
-/** Asks the customer to pay for what the job needs beside what was booked. */
+/** Opens the sheet that asks the customer to pay for work or material that wasn't booked. */
 export function openAddExtraSheet(work: WorkBooking) {
   work.getAddons();
   navigator.sheet(<AddExtraSheet work={work} />, { title: t('add_extra') });
@@ -39,7 +39,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     isThere: (form) => form.isThere(),
   });
   const list = useRef<HTMLUListElement>(null);
-  // The lines that somebody has tried to send.
+  // Lines that the user has tried to send, so their fields show errors.
   const [checked, setChecked] = useState<readonly ExtraLineDraft[]>();
   useWhileOpen(work);
   const form = draft.form.value;
@@ -74,7 +74,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
             ))}
           </ul>
         )}
-        {/* A line comes below what was pressed. */}
+        {/* Tells screen readers about a new line, which appears below the pressed button. */}
         <Announcement
           of={String(form.lines.length)}
         >{`${t('crm_total')} ${PriceConverter.exactly(form.total)}`}</Announcement>
@@ -120,7 +120,7 @@ interface SuggestionsProps extends FormProps {
   write: () => void;
 }
 
-/** What is often needed, and a line for anything else. */
+/** Buttons for extras that are often needed, and one for any other extra. */
 const Suggestions = observer(function Suggestions({ work, form, write }: SuggestionsProps) {
   const { value = [], loading } = work.addons;
   return (
@@ -159,7 +159,7 @@ function labelOf(addon: ExtraAddon) {
 
 interface LineProps {
   line: ExtraLineDraft;
-  /** Whether the field that is wrong says so itself: once somebody has tried to send the line. */
+  /** Whether wrong fields show their error: only after the user has tried to send the line. */
   checked: boolean;
   onRemove: () => void;
 }

@@ -13,7 +13,7 @@ import type { WorkBooking } from './work-booking';
 
 type Answer = 'camera' | 'gallery' | 'skip';
 
-/** Asks for a photo of the finished work. Who has none goes on without. */
+/** Asks for a photo of the finished work. The user can skip this. */
 export async function askForPhoto(work: WorkBooking) {
   const sheet = navigator.sheet<Answer>(<CameraButtonSheet work={work} />, {
     title: t('submit_service_proof'),

@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** An ongoing job on its page, which wants the customer's code. */
+/** Opens an ongoing job that can only be completed with the customer's code. */
 async function ongoingJob(start: typeof providerApp | typeof servicemanApp, settings: object = {}) {
   const { backend } = await start({ settings });
   const booking = backend.state.bookings.all(
@@ -89,7 +89,7 @@ test('a start that is known late leaves the photo and the code of what comes nex
   await work.load();
   completion.pickedPhotoList = [];
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  /** The server does it, and its answer comes to nothing, like all others for a while. */
+  /** Changes the status on the server, but loses all responses until the returned function is called. */
   const unheard = async (status: 'ongoing' | 'completed') => {
     const mend = loseLine();
     const moved = completion.changeBookingStatus(status);

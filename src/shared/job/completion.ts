@@ -25,19 +25,19 @@ const doneTexts = {
   canceled: 'booking_cancelled_successfully',
 } as const satisfies Record<BookingStatus, TextKey>;
 
-/** What whoever moves a booking on reads then. */
+/** Returns the message that confirms a new status. */
 export const statusDoneText = (status: BookingStatus, kind: BookingKind) =>
   t(status === 'canceled' && kind === 'occurrence' ? 'date_is_canceled' : doneTexts[status]);
 
-/** As the server has it once the cash is taken: all that was added until then is paid with it. */
+/** Returns the booking as it is after a payment in cash, which also covers everything added before. */
 const paidInCash = (booking: BookingDetailsContent = {}) =>
   booking.isPaid || booking.paymentMethod !== 'cash_after_service'
     ? booking
     : { ...booking, isPaid: true, additionalCharge: 0 };
 
 /**
- * How a booking moves on, and what it takes to complete it: photos of the work, and the code that the customer has. These
- * wait here until the server has taken them, whatever becomes of a sheet, a request or the page's data meanwhile.
+ * Changes a booking's status, and holds what completing it needs: photos of the work and the customer's code.
+ * They stay here until the server has accepted them, even if a sheet is closed or a request fails.
  */
 export class Completion implements Writable {
   @observable accessor isStatusUpdating = false;
@@ -45,12 +45,12 @@ export class Completion implements Writable {
   @observable accessor otp = '';
   @observableRef accessor pickedPhotoList: readonly File[] = [];
   @observable private accessor chosen: BookingStatus | undefined;
-  /** The steps of which nobody could tell whether they are done. */
+  /** Status changes that may or may not have reached the server. */
   private readonly unheard = new Map<BookingStatus, UnconfirmedChange>();
 
   constructor(private readonly work: WorkBooking) {}
 
-  /** The status that the user has chosen, as long as the booking can take it; else its own. */
+  /** Status that the user has chosen, if the booking can still take it; else the booking's own. */
   get status() {
     const { chosen, work } = this;
     return chosen && work.steps.includes(chosen) ? chosen : work.booking?.bookingStatus;
@@ -91,7 +91,7 @@ export class Completion implements Writable {
     this.pickedPhotoList = this.pickedPhotoList.filter((other) => other !== photo);
   }
 
-  /** A phone short of memory ends the app while its camera is open. Once the job is done nobody wants them any more. */
+  /** Photos, stored because phones short of memory end the app while its camera is open. */
   get written() {
     return { photos: this.canComplete ? this.pickedPhotoList : [] };
   }
@@ -100,7 +100,7 @@ export class Completion implements Writable {
     if (Array.isArray(photos)) this.pickedPhotoList = photos;
   }
 
-  /** Has the server send the code to the customer. */
+  /** Asks the server to send the customer the code. */
   sendBookingOTPNotification(doneText?: string) {
     const address = side().api + path`/booking/opt/notification-send?booking_id=${this.work.id}`;
     return change(side().client().changeByGet(address), { doneText });
@@ -111,8 +111,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * The customer has paid in cash. Only a booking that counts as paid is completed: later it could no longer be. Cash beside a
-   * transfer says nothing about that.
+   * Marks the booking as paid in cash, then completes it: afterwards it could no longer be marked. If there
+   * is a transfer, the cash was only for additions, and the payment status stays.
    */
   completePaid() {
     const { here } = navigator;
@@ -125,7 +125,7 @@ export class Completion implements Writable {
     });
   }
 
-  /** One change at a time, however often its button is tapped. */
+  /** Runs one change at a time, even if the button is tapped repeatedly. */
   private async alone(act: () => Promise<Outcome>): Promise<Outcome> {
     if (this.isStatusUpdating) return false;
     this.isStatusUpdating = true;
@@ -139,7 +139,7 @@ export class Completion implements Writable {
   private async moveTo(status: BookingStatus): Promise<Outcome> {
     const earlier = this.unheard.get(status);
     if (earlier) {
-      // Sent once more, each photo would be there twice.
+      // Checks the earlier request first: sending it again would store each photo twice.
       const isDone = await earlier.look();
       if (isDone === undefined) showMessage(t('change_not_known'));
       if (isDone !== false) return isDone ?? false;
@@ -173,9 +173,9 @@ export class Completion implements Writable {
       void done.isDone.then(() => this.unheard.delete(status));
     }
     return whenDone(done, () => {
-      // It shows at once, even if it can't be loaded again now.
+      // Shows the new status at once, even if reloading the booking fails.
       if (work.booking?.bookingStatus === booking?.bookingStatus) work.details.value = moved();
-      // Known late, it leaves what was prepared for the next step.
+      // If the response came late, new photos may have been picked for the next step: they stay.
       this.pickedPhotoList = this.pickedPhotoList.filter((photo) => !photos.includes(photo));
       if (this.otp === otp) this.otp = '';
       if (this.chosen === status) this.chosen = undefined;
@@ -183,7 +183,7 @@ export class Completion implements Writable {
     });
   }
 
-  /** The customer may have paid online meanwhile: only the booking as it is now tells what was taken in cash. */
+  /** Shows how much cash was taken. Loads the booking first: the customer may have paid online meanwhile. */
   private async tellCash() {
     const now = await this.work.load();
     const taken = now?.bookingStatus === 'completed' ? cashTakenOf(now) : 0;
@@ -192,7 +192,7 @@ export class Completion implements Writable {
     showMessage(`${t(doneTexts.completed)} · ${cash}`, { type: 'success', toast: true });
   }
 
-  /** The code was wrong, or the business wants one since the app was started. */
+  /** Handles a refused code. If none was sent, the business began to require codes after the app's start. */
   private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';
     if (!this.isWrongOtp) void this.openCodeSheet(page);

@@ -10,7 +10,7 @@ import type { WorkBooking } from './work-booking';
 type Due = Pick<WorkBooking, 'cashDue'>;
 type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
 
-/** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
+/** Asks, if needed, before a booking is cancelled or completed, as neither can be undone. */
 export async function confirmStatus(work: WorkBooking, status: BookingStatus | undefined, cash: Cash = work) {
   if (status === 'canceled') return askToCancel(work, cash);
   return status !== 'completed' || (cash.cashDue === 0 && !work.awaitsTransfer) || confirmJobDone(work, cash);
@@ -19,7 +19,7 @@ export async function confirmStatus(work: WorkBooking, status: BookingStatus | u
 export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
   confirm({
     title: t('is_the_job_done'),
-    // Others may add to the job while this stands open.
+    // A function, as the amount can change while the question is open.
     description: () =>
       due.cashDue > 0
         ? t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) })
@@ -27,7 +27,7 @@ export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
     yes: t('finish_work'),
   });
 
-/** A date of a series is closed to changes as soon as it counts as paid, where a single booking stays open. */
+/** Asks whether the cash was received. Afterwards, a date of a series can't be changed any more. */
 export const confirmCashReceived = ({ cashDue }: Due) =>
   confirm({
     title: t('collected_money_from_customer'),
@@ -38,7 +38,7 @@ export const confirmCashReceived = ({ cashDue }: Due) =>
 function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
   const isDate = kind === 'occurrence';
   const texts = () => [
-    // Who also hands it back pays it twice.
+    // Morvane refunds this cash, so the provider must not hand it back as well.
     cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
     t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
   ];

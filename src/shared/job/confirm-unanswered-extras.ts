@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
 
-/** Once a job is finished, the customer can't agree to extra work any more. Whoever waits for that gets a no here. */
+/** Asks before a job is finished with unanswered extras, as the customer can't approve them afterwards. */
 export async function confirmUnansweredExtras(work: WorkBooking) {
   const waiting = () => work.booking?.extras?.filter(isPending) ?? [];
   const asked = waiting();

@@ -11,7 +11,7 @@ import { askForPhoto } from './camera-button-sheet';
 import { mostPhotos } from './completion';
 import type { WorkBooking } from './work-booking';
 
-/** The photos of the finished work that go along when the booking is completed. */
+/** Photos of the finished work, which are sent when the booking is completed. */
 export const EvidencePhotos = observer(
   ({ work }: { work: WorkBooking }) => work.completion.takesPhotos && <PickedPhotos work={work} />,
 );
@@ -29,7 +29,7 @@ const PickedPhotos = observer(function PickedPhotos({ work }: { work: WorkBookin
       <h2 className="text-large mb-3 font-bold">{t('completed_service_picture')}</h2>
       <ul className="no-scrollbar -mx-4 flex gap-2.5 overflow-x-auto px-4">
         {photos.map((photo, index) => (
-          // The same photo may be picked twice.
+          // The same photo can be picked twice.
           // oxlint-disable-next-line react/no-array-index-key
           <li key={index} className="relative shrink-0">
             <PickedImage file={photo} className="h-20 w-30" />

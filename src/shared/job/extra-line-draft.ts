@@ -6,12 +6,12 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** What is usually asked for something; nothing where any price will do. */
+/** Returns the usual price range of an extra, or undefined if any price is allowed. */
 export function rangeOf({ priceMin: min = 0, priceMax: max = 0 }: ExtraAddon) {
   return max > 0 && max >= min ? { min, max } : undefined;
 }
 
-/** So much more than usual may be asked, for a reason. */
+/** Factor by which a price may exceed the usual maximum, if a note gives the reason. */
 const mostOver = 1.2;
 
 let lastId = 0;
@@ -22,9 +22,9 @@ interface Written {
   typedPrice: string;
 }
 
-/** One thing that the customer is asked to pay extra, while it is written. */
+/** Extra in the form, as the user types it. */
 export class ExtraLineDraft {
-  /** Two lines may say the same. */
+  /** Key for the list, as two lines can have the same text. */
   readonly id = ++lastId;
   @observable accessor name: string;
   @observable accessor typedQuantity: string;
@@ -60,7 +60,7 @@ export class ExtraLineDraft {
     return this.addon && rangeOf(this.addon);
   }
 
-  /** Why it can't be sent as it is, for each of its fields. */
+  /** Error message for each field whose value can't be sent. */
   get problems() {
     return {
       name: this.name.trim() ? undefined : t('extra_err_name'),
@@ -85,13 +85,13 @@ export class ExtraLineDraft {
     return undefined;
   }
 
-  /** The customer wants to know why it costs more than usual. A price that is refused anyway needs no reason. */
+  /** Whether a note has to explain a price above the usual maximum. Refused prices need no note. */
   get needsNote() {
     const { problem, range, unitPrice } = this;
     return problem === undefined && range !== undefined && poisha(unitPrice) > poisha(range.max);
   }
 
-  /** As it goes out. All that is asked for together has one note. */
+  /** Returns the line in the format of the request. All lines of a request share one note. */
   toJson(note: string) {
     const { addon, name, quantity, unitPrice } = this;
     return {

@@ -23,13 +23,13 @@ interface Asked {
   inChat: boolean;
 }
 
-/** What the customer shall be asked to pay extra. */
+/** Form for extras that the customer is asked to pay. */
 export class ExtrasForm implements Writable {
   @observableRef accessor lines: readonly ExtraLineDraft[] = [];
   @observable accessor note = '';
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
-  /** What was asked for before. */
+  /** Ids of the extras that existed before this form. */
   private known: readonly string[];
   private entry: ReturnType<typeof newExtras> | undefined;
 
@@ -87,7 +87,7 @@ export class ExtrasForm implements Writable {
     this.photo = photo ?? this.photo;
   }
 
-  /** Whether all of it has been asked for already. */
+  /** Checks whether the server already has all of these extras. */
   isThere() {
     return newExtras(this.work, this.known).isThere(this.asked);
   }
@@ -99,7 +99,7 @@ export class ExtrasForm implements Writable {
       isPending(extra) && !asked.items.some((item) => isSame(extra, item));
     const leavesOld = () => side().role === 'serviceman' && entry.arrived?.some(isOld);
     return change(entry.send(asked), {
-      // The request shows in the chat as well, which no other news would refresh.
+      // The request also appears in the chat, so open chats have to reload.
       about: { ...work.about, chat: {} },
       isDone: entry.hasArrived,
       doneText: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),
@@ -107,7 +107,10 @@ export class ExtrasForm implements Writable {
   }
 }
 
-/** Asks for everything just once. What arrived and was corrected since is withdrawn; servicemen can't do that. */
+/**
+ * Requests each extra only once, even after a lost response. Providers also withdraw extras that were
+ * corrected since; servicemen can't.
+ */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];
   return new NewEntry<readonly BookingExtra[], Asked>(
@@ -171,6 +174,6 @@ function post(work: WorkBooking, { items, photo, inChat }: Asked) {
     ]);
 }
 
-/** In a form the server takes numbers with a decimal point. */
+/** Returns a value for multipart data: there the server expects numbers with a decimal point, as in "2.0". */
 const written = (value: string | number) =>
   typeof value === 'number' && Number.isInteger(value) ? value.toFixed(1) : String(value);

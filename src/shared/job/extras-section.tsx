@@ -13,7 +13,7 @@ import { openAddExtraSheet } from './add-extra-sheet';
 import { cancelExtra } from './extras-form';
 import type { WorkBooking } from './work-booking';
 
-/** What the job costs on top of what was booked, and the way to ask for more. Only a booking alone has extras. */
+/** Card with the extras of a job, and a button to request more. Only single bookings have extras. */
 export const ExtrasSection = observer(function ExtrasSection({ work }: { work: WorkBooking }) {
   const { bookingStatus } = work.booking ?? {};
   const extras = extrasOf(work.booking);
@@ -66,7 +66,7 @@ const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
     description: `${extraTitle(extra)} = ${PriceConverter.exactly(extra.total)}`,
     yes: t('extra_cancel'),
     danger: true,
-    // The customer may have answered meanwhile: then there is nothing to withdraw.
+    // Returns nothing, so the question closes even if this fails: the customer may have answered meanwhile.
     run: async () => {
       await cancelExtra(work, extra);
     },

@@ -32,7 +32,7 @@ test.each([
   expect(line.needsNote).toBe(needsNote);
 });
 
-/** A request for one thing, ready to go out. */
+/** Fills in a request for one extra, without sending it. */
 async function written(start: typeof providerApp | typeof servicemanApp) {
   const { backend } = await start({});
   const { id = '' } =
@@ -68,7 +68,7 @@ test.each([
 test.each([
   ['a provider', 'as it was', '350', ['pending'], 'extra_sent'],
   ['a provider', 'with another price', '1000', ['cancelled', 'pending'], 'extra_sent'],
-  // He can't withdraw it.
+  // Servicemen can't withdraw the earlier request.
   ['a serviceman', 'with another price', '1000', ['pending', 'pending'], 'extra_sent_beside_earlier'],
 ] as const)('what %s sends again %s, since the answer got lost, is asked once', async (...row) => {
   const [who, , price, expected, text] = row;

@@ -12,14 +12,14 @@ import { t } from '#/ui/texts';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
-/** Sends the customer the code, and takes it from who does the job. */
+/** Sends the customer a code, and opens the sheet in which the provider or serviceman enters it. */
 export function sendAndAskCode(work: WorkBooking) {
   const { completion } = work;
   void completion.sendBookingOTPNotification();
   if (completion.isWrongOtp) completion.setOtp('');
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
-    // The field takes the focus: whoever listens would miss it.
+    // The code field takes the focus, so screen readers would skip the hint about cash.
     describedBy: work.cashDue > 0 || work.awaitsTransfer ? 'cash-first' : undefined,
     width: 480,
   });
@@ -37,7 +37,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   const submit = async () => {
     if (otp.length < 6) return;
     await completion.changeBookingStatus('completed');
-    // Who has closed the sheet meanwhile would never know.
+    // If the user has closed the sheet meanwhile, its own error message isn't visible.
     if (completion.isWrongOtp && !layer.open) showMessage(t('wrong_otp_number'));
   };
   return (
@@ -57,7 +57,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
           onChange={(code) => completion.setOtp(code)}
           error={isWrongOtp ? t('wrong_otp_number') : undefined}
           disabled={isStatusUpdating}
-          // The sheet asks for nothing else.
+          // The code is the only thing that this sheet asks for.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus
         />

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
-/** Asks whether the customer has paid, before the job is completed. */
+/** Opens a sheet that asks whether the customer has paid, and then completes the job. */
 export const askForPayment = (work: WorkBooking) =>
   navigator.sheet(<PaymentReceiveDialog work={work} />, {
     title: t('collected_money_from_customer'),
@@ -22,7 +22,7 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
   const { cashDue, completion } = work;
   useWhileOpen(work);
   const [amount, setAmount] = useState(cashDue);
-  // Once it counts as received it still stands here until the job is completed.
+  // `cashDue` is 0 once the payment is saved: the sheet keeps the amount until the job is completed.
   if (cashDue > 0 && cashDue !== amount) setAmount(cashDue);
   return (
     <div className="px-5 pt-3 pb-5 text-center">

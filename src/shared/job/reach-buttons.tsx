@@ -11,7 +11,7 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 
-/** The way to a customer: by phone, by road, in writing. Under the thumb, since the other hand holds the tools. */
+/** Buttons to reach a customer: call, directions, chat. Near the thumb, as the other hand may hold tools. */
 export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
   return (
     <ReachRow phone={unlessShort(contactOf(booking).contact)} openWay={wayThere(booking).open}>

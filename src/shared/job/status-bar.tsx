@@ -27,7 +27,7 @@ import { nextSteps } from './work-rules';
 
 const narrow = 'w-[max(112px,5rem)] shrink-0 !px-2 whitespace-nowrap';
 
-/** Moves a booking on. Shows nothing where there is no next step. */
+/** Buttons that change a booking's status; nothing if no other status is possible. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {
   const { booking, kind, steps, completion } = work;
   useDraft(`proof of ${work.id}`, () => completion);
@@ -69,7 +69,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
       {status === booking.bookingStatus ? (
         <Button
           className={narrow}
-          // First somebody has to be sent there.
+          // Assigning a serviceman comes first, so this isn't the main button yet.
           look={side().role === 'provider' && work.lacksServiceman ? 'outlined' : 'filled'}
           busy={isStatusUpdating}
           onClick={() => goOn(work)}
@@ -85,14 +85,14 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
   );
 });
 
-/** A provider who looks for a way to cancel a job that has begun reads why there is none. */
+/** Returns "canceled" for an ongoing job, so that providers who choose it read why it's too late. */
 function noLonger({ booking, kind, rights }: WorkBooking): BookingStatus[] {
   if (side().role !== 'provider' || booking?.bookingStatus !== 'ongoing') return [];
   const before = nextSteps({ ...booking, bookingStatus: 'accepted' }, kind, rights);
   return before.filter((step) => step === 'canceled');
 }
 
-/** A series follows its dates. Who looks here for a way to cancel it reads where that is done. */
+/** Status of a series, which depends on its dates. Choosing "canceled" explains how to cancel one date. */
 const SeriesStatus = observer(function SeriesStatus({ status }: { status: BookingStatus }) {
   if (status !== 'accepted' && status !== 'ongoing') return null;
   return (
@@ -128,7 +128,7 @@ const CancelHint = observer(function CancelHint() {
   );
 });
 
-/** The usual next step. */
+/** Takes the usual next step: starts the job, or finishes it. */
 async function goOn(work: WorkBooking) {
   const { completion, steps } = work;
   if (steps[0] === 'ongoing') return start(work);
@@ -138,13 +138,13 @@ async function goOn(work: WorkBooking) {
     if (code && !photos) sendAndAskCode(work);
     return undefined;
   }
-  // Nothing else stands between a tap and the end of the job.
+  // If neither a code nor photos are needed, a question prevents finishing by accident.
   if (await confirmJobDone(work)) return completion.changeBookingStatus('completed');
   completion.choose(undefined);
   return false;
 }
 
-/** To the status that was chosen from the list. */
+/** Changes the booking to the status chosen in the list. */
 async function moveTo(work: WorkBooking, status: BookingStatus) {
   const { completion } = work;
   if (await confirmStatus(work, status)) return completion.changeBookingStatus(status);
@@ -152,7 +152,7 @@ async function moveTo(work: WorkBooking, status: BookingStatus) {
   return false;
 }
 
-/** Nobody can take that back: one tap does only on the day itself. */
+/** Starts the job. As this can't be undone, it asks first unless the visit is today. */
 function start({ booking, completion }: WorkBooking) {
   const visit = readWallClock(booking?.serviceSchedule);
   const run = () => completion.changeBookingStatus('ongoing');
@@ -173,7 +173,7 @@ async function choose(work: WorkBooking, status: BookingStatus) {
   else if (await confirmUnansweredExtras(work)) askForProof(work);
 }
 
-/** What is needed to complete a booking is asked for at once. True when there is something. */
+/** Asks for what completing the job needs. Returns whether photos, a code or cash are needed. */
 function askForProof(work: WorkBooking) {
   const { completion } = work;
   completion.choose('completed');

@@ -4,7 +4,7 @@ import { useLayer } from '#/ui/layer';
 
 import type { WorkBooking } from './work-booking';
 
-/** Closes a sheet that belongs to a job once nothing is left to do there, whoever has done it or got it. */
+/** Closes a job's sheet once the job can't be completed any more, such as when somebody else has done it. */
 export function useWhileOpen({ completion: { canComplete } }: WorkBooking) {
   const layer = useLayer();
   useEffect(() => {

@@ -13,11 +13,11 @@ import type { WorkBooking } from './work-booking';
 
 interface WorkActionsProps {
   work: WorkBooking;
-  /** Whether the user's plan lets a booking be changed; says so itself when not. */
+  /** Returns whether the user's plan includes editing bookings. If not, it tells the user. */
   mayEdit?: (() => boolean) | undefined;
 }
 
-/** What can be done with a booking besides the job itself. */
+/** Buttons to edit a booking and to open its invoice. */
 export const WorkActions = observer(function WorkActions({ work, mayEdit = () => true }: WorkActionsProps) {
   const { kind, id, booking } = work;
   if (!booking || booking.bookingStatus === 'pending') return null;
@@ -43,7 +43,7 @@ interface WorkActionProps {
   children: string;
 }
 
-/** A word where there is room for it, else a sign in the page's bar. */
+/** Button with a label on wide windows, and only an icon in the page's header on phones. */
 const WorkAction = observer(function WorkAction({ icon, disabled, onClick, children }: WorkActionProps) {
   if (layout.isDesktop) {
     return (

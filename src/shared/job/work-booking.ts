@@ -17,27 +17,24 @@ import { find } from '#/ui/registry';
 import { Completion } from './completion';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
 
-/** What a serviceman gets: the booking, and what his business lets him do with it. */
+/** Response for a serviceman: the booking, and what his business allows him to do with it. */
 const Assigned = record({
   booking: one(BookingDetailsContent),
   providerServicemanCanCancelBooking: flag01,
   providerServicemanCanEditBooking: flag01,
 });
 
-/** Where the work is there may be no network: what was loaded last is kept. */
+/** Stores loaded bookings, as there may be no network at the place of work. */
 class BookingDetailsRepo extends DataSyncRepo {
   getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
     return this.fetchData(bookingPath(kind, id), source);
   }
 }
 
-/**
- * A booking on the page of those who do the job. Whatever is done there takes its ids from here, and so never from another
- * booking that was looked at before.
- */
+/** Booking on the page of a provider or serviceman. Requests take their ids from here. */
 export class WorkBooking extends ShownBooking {
   readonly completion = new Completion(this);
-  /** What is often needed extra on such a booking. */
+  /** Extras that such a booking often needs. */
   readonly addons = new Load<readonly ExtraAddon[]>();
 
   constructor(
@@ -61,7 +58,7 @@ export class WorkBooking extends ShownBooking {
     return this.booking ? nextSteps(this.booking, this.kind, this.rights) : [];
   }
 
-  /** The date of a series that comes next. */
+  /** Next date of a series. */
   get next() {
     return BookingHelper.getNextUpcomingRepeatBooking(this.booking);
   }
@@ -70,13 +67,13 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && mayEdit(this.booking, this.kind, this.rights, this.next);
   }
 
-  /** Nobody will come: no one was sent, or he doesn't work any more. Who has begun is there, or somebody else is. */
+  /** Whether a serviceman is missing: none is assigned, or he is inactive. Only before the job starts. */
   get lacksServiceman() {
     const { booking } = this;
     return booking?.bookingStatus === 'accepted' && !currentServiceman(booking);
   }
 
-  /** What whoever does the job still takes in cash. */
+  /** Cash that has to be taken from the customer. */
   get cashDue() {
     return this.booking ? cashDueOf(this.booking) : 0;
   }
@@ -85,12 +82,12 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && awaitsTransfer(this.booking);
   }
 
-  /** What the marketplace gives back to the customer if it is cancelled, though it was taken in cash. */
+  /** Cash taken before the job is done. If the booking is cancelled, Morvane refunds it to the customer. */
   get earlyCash() {
     return this.booking ? earlyCashOf(this.booking) : 0;
   }
 
-  /** What requests about this booking carry: a date of a series goes with the id of its series. */
+  /** Ids for requests about this booking. A date of a series is sent together with the id of its series. */
   get ids() {
     const { booking, kind } = this;
     const series = booking?.booking;
@@ -107,7 +104,7 @@ export class WorkBooking extends ShownBooking {
     void this.addons.from(() => ask(side().client().getData(address), addonList));
   }
 
-  /** For `change`: every view of the booking loads it again. */
+  /** For `change`: every page that shows this booking reloads it. */
   get about() {
     return { booking: { bookingId: this.id } };
   }
@@ -121,11 +118,11 @@ export class WorkBooking extends ShownBooking {
 
 interface Ids {
   bookingId?: string | undefined;
-  /** One date of a series. */
+  /** Id of one date of a series. */
   subBookingId?: string | undefined;
 }
 
-/** The booking that a page's address names. */
+/** Returns the booking that a page's URL names. */
 export function workBookingFor({ bookingId, subBookingId }: Ids) {
   if (subBookingId) return new WorkBooking('occurrence', subBookingId);
   return bookingId ? new WorkBooking('regular', bookingId) : undefined;

@@ -14,15 +14,15 @@ import type { WorkBooking } from './work-booking';
 import { workNow } from './work-now';
 
 export interface SideCards {
-  /** What one side needs before all else. */
+  /** Card that only one role has, above the others. */
   first?: ReactNode;
-  /** What it needs least. */
+  /** Card that only one role has, below the others. */
   last?: ReactNode;
-  /** A button that changes where the job is done. */
+  /** Button that changes where the job is done. */
   placeButton?: ReactNode;
 }
 
-/** All that those who do a job need to know of it, the most important first. */
+/** Everything that a provider or serviceman needs to know about a booking, the most important first. */
 export const WorkDetails = observer(function WorkDetails({
   work,
   first,

@@ -10,7 +10,7 @@ import { showDayAndTime } from '#/shared/time/show';
 import { Fact } from '#/ui/lists/fact';
 import { t } from '#/ui/texts';
 
-/** How far a booking is, and how it came there. */
+/** Status of a booking, and its history. */
 export const WorkHistory = observer(function WorkHistory({ booking }: { booking: BookingDetailsContent }) {
   const { createdAt, serviceSchedule, bookingStatus } = booking;
   return (

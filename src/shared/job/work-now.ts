@@ -7,9 +7,9 @@ import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
-/** What happens now with a booking, for those who do the job. */
+/** Returns a headline and a hint about what happens now, for the provider or serviceman. */
 export function workNow(whole: BookingDetailsContent) {
-  // A series is as far as the date that comes next.
+  // For a series, its next date counts.
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
@@ -22,7 +22,7 @@ export function workNow(whole: BookingDetailsContent) {
       return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
       const visit = startTimeOf(booking);
-      // Whoever takes it now has to agree on another time.
+      // A late request says so, as whoever accepts it has to agree on another time.
       return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }
     case undefined:
@@ -33,7 +33,7 @@ export function workNow(whole: BookingDetailsContent) {
 
 function startOf(booking: RepeatBooking) {
   const due = startTimeOf(booking);
-  // Who wants it at once has chosen no time: that of the order would stand beside another one.
+  // An ASAP booking has no chosen time; `due` is only when it was accepted.
   const isAtOnce = due && !isLate(due) && due > (readWallClock(booking.serviceSchedule) ?? due);
   return isAtOnce ? t('asap') : startInWords(due);
 }

@@ -6,19 +6,19 @@ type Known = Pick<
   'bookingStatus' | 'isPaid' | 'isGuest' | 'paymentMethod' | 'bookingPartialPayments'
 >;
 
-/** What the business, and for a serviceman his employer, lets those do who do the job. */
+/** Rights to change a booking, by the settings of Morvane and of a serviceman's business. */
 export interface WorkRights {
   cancel: boolean;
   edit: boolean;
 }
 
-/** The steps that a booking may take next: every menu and button asks here. */
+/** Returns the statuses that a booking can take next. Every menu and button uses this function. */
 export function nextSteps(
   { bookingStatus, isPaid }: Known,
   kind: BookingKind,
   { cancel }: WorkRights,
 ): BookingStatus[] {
-  // A series only follows its dates.
+  // The status of a series depends on its dates.
   if (kind === 'series') return [];
   if (bookingStatus === 'ongoing') return ['completed'];
   if (bookingStatus !== 'accepted') return [];
@@ -26,7 +26,7 @@ export function nextSteps(
   return ['ongoing', 'completed', ...(cancel && !isPaidDate ? (['canceled'] as const) : [])];
 }
 
-/** Whether services and time can still be changed. `next` is the date of a series that comes next. */
+/** Returns whether services and time can still be changed. `next` is the next date of a series. */
 export function mayEdit(
   booking: Known,
   kind: BookingKind,

@@ -12,22 +12,22 @@ import { type SideCards, WorkDetails } from './work-details';
 import { WorkHistory } from './work-history';
 
 interface WorkScreenProps extends SideCards {
-  /** Nothing when the address names no booking. */
+  /** Undefined if the URL names no booking. */
   work: WorkBooking | undefined;
   fromPage: string | undefined;
-  /** Shows the booking as a series, when it is one. */
+  /** Tabs that replace the usual ones if the booking is a series. */
   seriesTabs?: readonly BookingTab[];
-  /** What can be said to a booking that nobody has taken yet. */
+  /** Buttons that answer a booking which is still pending. */
   answers?: ReactNode;
-  /** Whether the user's plan lets a booking be changed; says so itself when not. */
+  /** Returns whether the user's plan includes editing bookings. If not, it tells the user. */
   mayEdit?: () => boolean;
-  /** Says that there is no such booking, or none any more. */
+  /** Message for a booking that doesn't exist, or no longer does. */
   gone?: TextKey;
-  /** Leads on from where no booking is. */
+  /** Button that leads to another page if there is no booking. */
   wayOn: BookingFrameProps['wayOn'];
 }
 
-/** The page of a booking for those who do the job: what is next, where, and for whom. */
+/** Page of a booking for providers and servicemen. */
 export const WorkScreen = observer(function WorkScreen({
   work,
   fromPage,
@@ -60,7 +60,7 @@ const tabsOf = (work: WorkBooking | undefined, cards: SideCards): readonly Booki
 
 function footerOf(work: WorkBooking, answers: ReactNode) {
   const { booking, kind } = work;
-  // A date is taken together with its series.
+  // A date of a series is accepted together with the whole series.
   if (booking?.bookingStatus === 'pending') return kind === 'occurrence' ? undefined : answers;
   if (booking?.bookingStatus !== 'accepted' && booking?.bookingStatus !== 'ongoing') return undefined;
   return (

@@ -11,7 +11,7 @@ import { BookingEdit } from './booking-edit';
 
 const starts = { provider: providerApp, serviceman: servicemanApp };
 
-/** Begins to change one of the sample bookings that this worker can change. */
+/** Opens the edit form for a sample booking that this role can change. */
 async function editing(as: keyof typeof starts, kind: 'regular' | 'occurrence') {
   const app = await starts[as]();
   const open = app.backend.state.bookings.all(
@@ -51,7 +51,7 @@ test('a coupon keeps its whole sum, and what the form says is what will be saved
   const more = edit.services.value?.filter(({ id }) => id !== edit.lines[0]?.serviceId).slice(0, 2) ?? [];
   for (const service of more) {
     const { variantKey } = service.variations?.[0] ?? {};
-    // One after the other, each to a line of its own.
+    // One request at a time, so that each service gets a line of its own.
     // oxlint-disable-next-line no-await-in-loop
     await edit.add(service, [{ serviceId: service.id, variantKey, quantity: 1 }]);
   }
@@ -278,7 +278,7 @@ test('a change is saved when only the answer was lost, and not when the request 
   backend.failNext('/api/v1/provider/booking/service/edit/update-booking');
   expect(await edit.save()).toBe(false);
   expect(edit.lines[0]?.quantity).toBe(quantity);
-  // Somebody else begins the job just then.
+  // Just after the server has saved the change, somebody else starts the job.
   loseAnswer('', () => (row.booking_status = 'ongoing'));
   expect(await edit.save()).toBe(true);
   expect(row.lines[0]?.quantity).toBe(quantity);

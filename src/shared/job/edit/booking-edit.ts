@@ -22,7 +22,7 @@ import { t } from '#/ui/texts';
 import { statusDoneText } from '../completion';
 import type { WorkBooking } from '../work-booking';
 
-/** What some lines cost today. */
+/** Current price of a line, from the server. */
 const BookingPriceItem = record({
   serviceId: text,
   serviceName: text,
@@ -38,19 +38,19 @@ interface Wanted {
   quantity: number;
 }
 
-/** One service in one variation, as it is being changed. Its price is always the server's. */
+/** Booked service in one variation, as the form edits it. Its price always comes from the server. */
 export interface EditLine extends Wanted {
   readonly name: string;
   readonly service: Service | undefined;
-  /** Of one piece. */
+  /** Price per unit. */
   serviceCost?: number | undefined;
-  /** Before the coupon. */
+  /** Price of the whole line before the coupon. */
   total: number;
-  /** What the coupon takes off, as it is booked. */
+  /** Discount that the coupon gave on this line when it was booked. */
   coupon?: number | undefined;
 }
 
-/** What is booked; of a series, for the date that comes next. */
+/** Returns the booked services; for a series, those of its next date. */
 const bookedIn = ({ nextService, detail = [] }: BookingDetailsContent) =>
   nextService?.detail?.length ? nextService.detail : detail;
 
@@ -71,14 +71,14 @@ function lineOf(line: ItemService): EditLine {
 
 const bookedTotal = ({ total, coupon = 0 }: EditLine) => sumOf(total, -coupon);
 
-/** What changed lines cost in the end: they share the whole of a coupon by what they cost. */
+/** Returns the final price of each edited line. The coupon's discount is shared out by the lines' prices. */
 function totalsOf(lines: readonly EditLine[], coupon: number) {
   const costs = lines.map(({ serviceCost = 0, quantity }) => serviceCost * quantity);
   const cost = sumOf(...costs);
   const off = Math.min(coupon, cost);
   let left = off;
   return lines.map(({ total }, index) => {
-    // The last one takes what rounding has left.
+    // The last line takes the rounding difference.
     const share = index === lines.length - 1 ? left : sumOf((off * (costs[index] ?? 0)) / (cost || 1));
     left = sumOf(left, -share);
     return sumOf(total, -share);
@@ -94,7 +94,7 @@ const written = (lines: readonly Wanted[], absent: '' | null) =>
     })),
   );
 
-/** What lines hold, to compare it: a server may name them in another order each time. */
+/** Returns the lines as text to compare them, sorted because the server's order can change. */
 const contentOf = (lines: readonly Wanted[]) =>
   lines
     .map((line) => written([line], null))
@@ -122,7 +122,7 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
   };
 }
 
-/** To compare what is wanted with what the server has. With the end of a job its cash counts as received. */
+/** Returns values to compare the form with the booking on the server. A completed job counts as paid. */
 const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) => [
   contentOf(lines),
   isPaid || status === 'completed',
@@ -131,23 +131,23 @@ const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) => 
   serviceman?.id,
 ];
 
-/** A booking while it is changed: what is done here reaches nobody before it is saved. */
+/** Edit form of a booking. Nothing changes on the server before `save`. */
 export class BookingEdit implements Writable {
   @observable accessor lines: EditLine[] = [];
   @observable accessor isPaid = false;
   @observable accessor status: BookingStatus | undefined;
-  /** On the wall clock, as the server writes it. */
+  /** Time of the visit in Dhaka, in the server's format. */
   @observable accessor schedule: string | undefined;
-  /** Only providers send somebody else. */
+  /** Assigned serviceman. Only providers can choose another one. */
   @observableRef accessor serviceman: { id: string; name: string } | undefined;
-  /** Of a series: all dates that are still to come, not only the next one. */
+  /** For a series: whether to change all later dates, not only the next one. */
   @observable accessor isForAll = false;
   @observable accessor isPricing = false;
-  /** What can be added: the other services of the same kind. */
+  /** Services that can be added: those of the same sub-category. */
   readonly services = new Load<readonly Service[]>();
 
   private readonly booked: string;
-  /** What the booking had when it was last looked at. */
+  /** Values of the booking when it was last loaded. */
   private known: Changeable;
 
   constructor(readonly work: WorkBooking) {
@@ -171,21 +171,21 @@ export class BookingEdit implements Writable {
     const { tooLate } = this;
     for (const why of Object.values(tooLate)) showMessage(why, { type: 'info' });
     if (tooLate.isPaid) this.isPaid = false;
-    // A step may be out of reach by now.
+    // The restored status may no longer be possible.
     if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
 
-  /** The services as they are sent. */
+  /** Services in the format of the request. */
   get wanted() {
     return written(this.lines, null);
   }
 
-  /** The services, to compare them with what others make of them. */
+  /** Services as text, to compare them with those on the server. */
   get content() {
     return contentOf(this.lines);
   }
 
-  /** What was chosen here, and was ruled out since: the job has started, or the customer has sent a transfer. */
+  /** Messages about choices that became impossible: the job started, or the customer sent a transfer. */
   get tooLate(): { status?: string; isPaid?: string } {
     const { status, isPaid, booking } = this;
     return {
@@ -199,33 +199,33 @@ export class BookingEdit implements Writable {
     return this.work.kind;
   }
 
-  /** Only what is booked once can get other services; the dates of a series change in quantity. */
+  /** Only single bookings can get more services. In a series, only quantities can change. */
   get canAdd() {
     return this.kind === 'regular';
   }
 
-  /** A booking never ends up without a service. */
+  /** A booking must keep at least one service. */
   get canRemove() {
     return this.canAdd && this.lines.length > 1;
   }
 
-  /** A single service without variations is simply booked. */
+  /** Whether the services can't be changed: a single one without variations has no quantity to choose. */
   @computed get isFixed() {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
 
-  /** What was paid online stays paid, and only the marketplace finds a transfer. */
+  /** Whether the payment status can change: not after an online payment, nor while a transfer is checked. */
   get mayChangePaid() {
     const { isPaid, paymentMethod } = this.booking;
     return isPaid ? paymentMethod === 'cash_after_service' : transferOf(this.booking) === 0;
   }
 
-  /** A date of a series that counts as paid can't be changed any more. */
+  /** Whether saving locks the booking: a date of a series can't be changed once it is paid. */
   get closesDate() {
     return this.kind === 'occurrence' && this.isPaid;
   }
 
-  /** What the lines cost once this is saved. */
+  /** Price of each line after saving. */
   @computed get totals() {
     const isAsBooked = this.content === contentOf(changeableOf(this.booking).lines);
     return isAsBooked ? this.lines.map(bookedTotal) : totalsOf(this.lines, this.coupon);
@@ -243,13 +243,13 @@ export class BookingEdit implements Writable {
     return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
   }
 
-  /** Only cash is marked as received here, also where a transfer was to come. */
+  /** Payment method after saving. Only cash can be marked as received here, even instead of a transfer. */
   private get paymentMethod() {
     const { booking, isPaid } = this;
     return isPaid && !booking.isPaid ? 'cash_after_service' : booking.paymentMethod;
   }
 
-  /** What whoever does the job will take in cash, once this is saved. */
+  /** Cash to take from the customer after saving. */
   get cashDue() {
     const { booking, totals, paymentMethod } = this;
     const before = changeableOf(booking).lines.map(bookedTotal);
@@ -263,7 +263,7 @@ export class BookingEdit implements Writable {
     });
   }
 
-  /** As on the booking, and also where it is marked as received with this very change: then it is all that the booking costs. */
+  /** Cash received before the end of the job: the whole price, if this change marks it as received. */
   get earlyCash() {
     const { booking, isPaid, paymentMethod } = this;
     return earlyCashOf({
@@ -274,7 +274,7 @@ export class BookingEdit implements Writable {
     });
   }
 
-  /** Where a code or photos end the job, that is done on the booking's own page. */
+  /** Statuses to choose from. If completing needs a code or photos, only the booking's own page offers it. */
   get statuses() {
     const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();
     const asksForProof = bookingOtpVerification === true || serviceCompletePhotoEvidence === true;
@@ -284,7 +284,7 @@ export class BookingEdit implements Writable {
     ];
   }
 
-  /** Takes a new time, or goes back to the booking's own when that is over. */
+  /** Sets a new time for the visit. A time in the past restores the booking's own. */
   reschedule(time: Date) {
     const isOver = time < clock.now;
     if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
@@ -297,7 +297,7 @@ export class BookingEdit implements Writable {
 
   async setQuantity(line: EditLine, quantity: number) {
     const [priced] = (await this.price([{ ...line, quantity }])) ?? [];
-    // It may have been taken away meanwhile.
+    // The line may have been removed during the request.
     if (priced && this.lines.includes(line)) {
       line.quantity = priced.quantity ?? quantity;
       line.total = priced.totalCost ?? line.total;
@@ -309,7 +309,7 @@ export class BookingEdit implements Writable {
     this.lines = this.lines.filter((other) => other !== line);
   }
 
-  /** Adds a service in some of its variations; false when the server gave no price. */
+  /** Adds a service in some of its variations. Returns false if the server gave no price. */
   async add(service: Service, wanted: readonly Wanted[]) {
     const lineOf = ({ serviceId, variantKey }: Partial<Wanted>) =>
       this.lines.find(
@@ -329,7 +329,7 @@ export class BookingEdit implements Writable {
     return true;
   }
 
-  /** Loads the booking again, and takes over what others have changed of it. What was changed here stays. */
+  /** Reloads the booking and takes over changes by others, except for values that were changed here. */
   async follow() {
     await this.work.load();
     const { known } = this;
@@ -341,7 +341,7 @@ export class BookingEdit implements Writable {
     this.known = now;
   }
 
-  /** All services are sent: those that others have changed since it began would be undone. */
+  /** Checks that nobody else has changed the services: saving sends all of them and would undo that. */
   async isUpToDate() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
@@ -356,11 +356,11 @@ export class BookingEdit implements Writable {
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
-      // Who changes nothing here may want it for all dates, of which this one says nothing.
+      // If nothing was changed here, saving may still change other dates, which this booking can't show.
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>
-              // Others may have changed the rest meanwhile.
+              // Only values changed here are compared, as others may have changed the rest meanwhile.
               sketch(changeableOf(now)).every((part, index) => !mine[index] || part === wanted[index]),
             )
           : undefined,
@@ -391,7 +391,7 @@ export class BookingEdit implements Writable {
     );
   }
 
-  /** Asks what lines cost, each in its whole quantity; nothing, with a message, when that can't be had. */
+  /** Requests the price of each line in its full quantity. Returns undefined, with a message, on failure. */
   private async price(lines: readonly Wanted[]) {
     this.isPricing = true;
     const { zoneId } = this.work.ids;
@@ -422,7 +422,7 @@ export class BookingEdit implements Writable {
         booking_repeat_id: isServiceman ? this.work.id : occurrenceId,
         zone_id: zoneId,
         payment_status: this.isPaid ? '1' : '0',
-        // One who has left the team would be refused.
+        // The server refuses a serviceman who has left the team.
         serviceman_id: isServiceman || hasLeft ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,

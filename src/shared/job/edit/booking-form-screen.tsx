@@ -23,29 +23,29 @@ interface BookingFormScreenProps<Form extends Writable> {
   kind: BookingKind;
   id: string;
   button: string;
-  /** Whether that can still be changed. */
+  /** Returns whether the booking can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
-  /** The services as the form has them, where it saves all of them: if others change some, theirs hold. */
+  /** For forms that save all services: returns them. If others change some, theirs replace the user's. */
   services?: (form: Form) => string;
-  /** What was chosen in it too late, with the reason. */
+  /** Returns the choices in the form that are no longer possible, each with the reason. */
   tooLate?: (form: Form) => Readonly<Record<string, string>>;
   send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
-  /** Where the user goes once it is saved. Else the form stays. */
+  /** Leaves the page after saving. If missing, the form stays open. */
   leave?: () => unknown;
   children: (form: Form, work: WorkBooking) => ReactNode;
 }
 
 interface Known {
-  /** The date of a series that came next. */
+  /** Id of the date that was next in its series when the form was loaded. */
   next?: string | undefined;
-  /** The services that the server had, and those that went there from here. */
+  /** Services that the server had, and those that this form has sent. */
   stored?: string | undefined;
   sent?: string | undefined;
 }
 
-/** Changes something about an open booking. */
+/** Page with a form that changes an open booking. */
 export const BookingFormScreen = observer(function BookingFormScreen<Form extends Writable>({
   title,
   kind,
@@ -68,7 +68,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
-    // What was meant for one date of a series must not move on to the next.
+    // Changes for one date of a series must not be applied to the next one.
     if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
@@ -80,7 +80,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     const now = services?.(form);
     const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
-    // What was saved from here is no change by others, also where nobody answered.
+    // Services that this form has sent are no change by others, even if the response was lost.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
       draft.dropChange('lines', form, t('services_have_changed'));
     const late = shown && tooLate?.(shown);

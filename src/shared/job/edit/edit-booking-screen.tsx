@@ -31,11 +31,11 @@ const lastDay = new Date(2101, 0, 1);
 interface EditBookingProps {
   kind?: BookingKind;
   id?: string;
-  /** Where a provider chooses who does the job. */
+  /** Returns the field in which a provider chooses the serviceman. */
   people?: (edit: BookingEdit) => ReactNode;
 }
 
-/** Changes services, time and more of a booking, of one date of a series, or of a series. */
+/** Form to change services, time, status and payment of a booking, a series or one of its dates. */
 export const EditBookingScreen = observer(function EditBookingScreen({
   kind = 'regular',
   id = '',
@@ -44,11 +44,11 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
-    // The form doesn't follow the booking while it is saved, but its questions do.
+    // The form ignores changes by others while saving, but the questions below need the newest values.
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
-    // After that nothing can be changed any more.
+    // A finished booking or paid date can't be changed any more, so the page closes.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
   return (
@@ -69,13 +69,13 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   );
 });
 
-/** Asks before a change that can't be taken back. */
+/** Asks before a change that can't be undone. */
 async function askFirst(edit: BookingEdit) {
   const { work, status, isFinishing, isEnd, closesDate } = edit;
   if (isFinishing && !(await confirmUnansweredExtras(work))) return false;
   if (!(await confirmStatus(work, status, edit))) return false;
   if (!isEnd && closesDate && !(await confirmCashReceived(edit))) return false;
-  // The question may have stood open for long.
+  // Others may have changed the services while a question was open.
   return !(isFinishing || closesDate) || edit.isUpToDate();
 }
 
@@ -104,7 +104,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
           )}
         </div>
         {edit.lines.map((line, index) => (
-          // Two lines may be of the same service and variation.
+          // Two lines can have the same service and variation.
           // oxlint-disable-next-line react/no-array-index-key
           <EditedLine
             key={`${line.serviceId} ${line.variantKey} ${index}`}
@@ -123,7 +123,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
   );
 });
 
-/** Which date of a series the change is about. */
+/** Date of a series that the change is about. */
 const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
   const { next } = edit.work;
   if (!next) return null;

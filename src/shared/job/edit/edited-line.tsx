@@ -17,7 +17,7 @@ interface EditedLineProps {
   total: number | undefined;
 }
 
-/** A booked service while the booking is changed. */
+/** Row of a booked service in the edit form. */
 export const EditedLine = observer(function EditedLine({ edit, line, total }: EditedLineProps) {
   const { name, service, quantity } = line;
   const ask = () =>

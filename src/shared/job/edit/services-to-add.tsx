@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import type { BookingEdit } from './booking-edit';
 
-/** Opens the services that can be added to a booking, and then the variations of the chosen one. */
+/** Opens a list of services that can be added to a booking, and then the variations of the chosen one. */
 export async function openServicesToAdd(edit: BookingEdit) {
   void edit.loadServices();
   const list = navigator.sheet<Service>(<ServiceList edit={edit} />, { title: t('add_service'), width: 780 });
