@@ -4,7 +4,7 @@ import { campaignLink } from './discount-model';
 
 export const category = {
   id: text,
-  /** Names it in addresses; made by the server, since names are Bengali. */
+  /** Name for URLs. The server makes it, as `name` is in Bengali. */
   slug: text,
   /** Only a sub-category has one. */
   parentId: text,

@@ -1,16 +1,16 @@
 import { amount, flag01, integer, type Of, one, record, text } from '#/shared/records/record';
 
-/** The rule of a discount, whether a service, a category or a coupon brings it. */
+/** Discount on a service or a category, or by a coupon. */
 export const Discount = record({
   id: text,
   discountTitle: text,
-  /** What it is attached to. */
+  /** Kind of thing that is discounted, such as "service" or "category". */
   discountType: text,
   discountAmount: amount,
   /** "percent" or "amount". */
   discountAmountType: text,
   minPurchase: amount,
-  /** The most that a percentage takes off; 0 for no limit. */
+  /** Most that a percentage may take off, as an amount; 0 for no limit. */
   maxDiscountAmount: amount,
   limitPerUser: integer,
   promotionType: text,
@@ -22,12 +22,12 @@ export const Discount = record({
 });
 export type Discount = Of<typeof Discount>;
 
-/** Ties a discount to the one thing that it makes cheaper. */
+/** Fields that link a discount to one service or category. */
 export const campaignLink = {
   id: integer,
   discountId: text,
   discountType: text,
-  /** The id of that thing. */
+  /** Id of the service or category. */
   typeWiseId: text,
   createdAt: text,
   updatedAt: text,

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import type { Discount } from '#/shared/money/discount';
 import { PriceConverter } from '#/shared/money/price-converter';
 
-/** Says how much a discount takes off; nothing without one. */
+/** Label with a discount, such as "10% off". */
 export const DiscountTag = observer(function DiscountTag({ discount }: { discount: Discount }) {
   const { discountAmount = 0, discountAmountType } = discount;
   if (discountAmount <= 0) return null;
@@ -14,7 +14,10 @@ export const DiscountTag = observer(function DiscountTag({ discount }: { discoun
   );
 });
 
-/** The same in the corner of a service's card. It stands last there: read out before the name, it would belong to another card. */
+/**
+ * Discount label for the corner of a service's card. It has to be the card's last element: read before the
+ * name, it would seem to belong to the previous card.
+ */
 export const CornerTag = ({ discount, className }: { discount: Discount; className: string }) => (
   <div className={`pointer-events-none absolute flex ${className}`}>
     <DiscountTag discount={discount} />

@@ -15,7 +15,7 @@ import { Review } from '#/shared/review/review-model';
 
 import { campaignLink, ServiceDiscount } from './discount-model';
 
-/** A category as it comes with a service, with the discounts that it passes on. */
+/** Category of a service, with the discounts that also apply to the service. */
 export const ServiceCategory = record({
   id: text,
   parentId: text,
@@ -42,7 +42,7 @@ export const VariationsAppFormat = record({
 });
 export type VariationsAppFormat = Of<typeof VariationsAppFormat>;
 
-/** One price as the server keeps it. */
+/** Price of one variation in one zone. */
 export const Variations = record({
   id: integer,
   variant: text,
@@ -66,10 +66,9 @@ export const Faqs = record({
 });
 export type Faqs = Of<typeof Faqs>;
 
-/** Something that customers can book. */
 export const Service = record({
   id: text,
-  /** Names it in addresses. */
+  /** Name for URLs. */
   slug: text,
   name: text,
   shortDescription: text,
@@ -83,7 +82,7 @@ export const Service = record({
   subCategoryId: text,
   /** In percent. */
   tax: amount,
-  /** The least that a provider may offer for a posted job. */
+  /** Lowest price that providers may offer for a customer's post. */
   minBiddingPrice: amount,
   orderCount: integer,
   isActive: flag01,
@@ -107,7 +106,7 @@ export type Service = Of<typeof Service>;
 export const ServiceTypesModel = record({ ...campaignLink, service: one(Service) });
 export type ServiceTypesModel = Of<typeof ServiceTypesModel>;
 
-/** The prices of a service in a zone: the server sends those of all zones. */
+/** Returns the prices of a service in one zone, as the server sends those of all zones. */
 export function variationsIn({ variations = [] }: Service, zoneId: string | undefined) {
   const own = variations.filter((variation) => variation.zoneId === zoneId);
   return own.length > 0 ? own : variations;

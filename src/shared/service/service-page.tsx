@@ -16,12 +16,12 @@ const views =
 export const tabSpace = 'tablet:p-6 p-4';
 
 interface ServicePageProps {
-  /** Says which service it is, and what it costs. */
+  /** Header with the name and price of the service. */
   head: ReactNode;
   tabs: readonly { value: string; label: string; view: ReactNode }[];
 }
 
-/** All there is to know about one service. */
+/** Content of a service's page: the header and the tabs. */
 export const ServicePage = observer(function ServicePage({ head, tabs }: ServicePageProps) {
   return (
     <>
@@ -47,7 +47,7 @@ export const ServiceFaqs = ({ faqs }: { faqs: readonly Faqs[] }) => (
 
 interface ServiceReviewsProps {
   reviews: ReviewList;
-  /** The list itself. */
+  /** List of the reviews. */
   children: ReactNode;
 }
 

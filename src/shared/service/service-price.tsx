@@ -8,14 +8,14 @@ import { t } from '#/ui/texts';
 
 import { type Service, variationsIn } from './service-model';
 
-/** The discount of a service, and whether it holds for one thing at this price. */
+/** Returns the discount of a service, and whether it applies to one unit at this price. */
 function discountAt(price: number, service: Service) {
   const discount = PriceConverter.discountCalculation(service);
   const { discountAmount = 0, minPurchase = Infinity } = discount;
   return { discount, isReduced: discountAmount > 0 && minPurchase <= price };
 }
 
-/** The lowest price of a service where the user is, and the discount that makes it cheaper. */
+/** Returns the lowest price of a service in the user's zone, and its discount. */
 export function priceOf(service: Service, fromCampaign = false) {
   const isOfZone = side().role === 'customer' && !fromCampaign;
   const rows = isOfZone
@@ -26,14 +26,14 @@ export function priceOf(service: Service, fromCampaign = false) {
   return { lowest, ...discountAt(lowest, service) };
 }
 
-/** "৳১,২০০ থেকে": the lowest price in few words, without decimals that say nothing. */
+/** Returns the lowest price as a short text without ".00", such as "৳১,২০০ থেকে" (from ৳1,200). */
 export function fromPrice(service: Service) {
   const { lowest, discount, isReduced } = priceOf(service);
   const price = PriceConverter.convertPrice(lowest, { discount: isReduced ? discount : undefined });
   return t('mv_home_from_price', { price: price.replace(/[.][0০]{2}(?![\d০-৯])/, '') });
 }
 
-/** "12k" would do for a sum, not for what a service costs. */
+/** Option to write the whole price: "12k" isn't exact enough for a service. */
 const inFull = { isShowLongPrice: true };
 
 interface ServicePriceProps {
@@ -41,7 +41,7 @@ interface ServicePriceProps {
   fromCampaign?: boolean;
 }
 
-/** What a service begins at, and above it the price before the discount. */
+/** Lowest price of a service, with the price before the discount above it. */
 export const ServicePrice = observer(function ServicePrice({ service, fromCampaign }: ServicePriceProps) {
   const { lowest, discount, isReduced } = priceOf(service, fromCampaign);
   const price = (
@@ -68,7 +68,7 @@ interface VariationPriceProps {
   price: number;
 }
 
-/** The price of one variation, and in front of it the one before the discount. */
+/** Price of one variation, with the price before the discount in front of it. */
 export const VariationPrice = observer(function VariationPrice({ service, price }: VariationPriceProps) {
   const { discount, isReduced } = discountAt(price, service);
   return (

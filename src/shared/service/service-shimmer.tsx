@@ -7,7 +7,7 @@ const Price = () => (
   </div>
 );
 
-/** Stands where a service's tile will be. */
+/** Placeholder for a service's tile while it is loading. */
 export const VerticalShimmer = () => (
   <div className="card flex flex-col overflow-hidden">
     <Skeleton className="aspect-4/3 w-full rounded-none" />
@@ -19,7 +19,7 @@ export const VerticalShimmer = () => (
   </div>
 );
 
-/** Stands where a service's row will be. */
+/** Placeholder for a service's row while it is loading. */
 export const HorizontalShimmer = () => (
   <div className="card flex gap-3 p-3">
     <Skeleton className="size-25 shrink-0 rounded-lg" />

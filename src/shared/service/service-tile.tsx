@@ -11,17 +11,17 @@ import { priceOf, ServicePrice } from './service-price';
 
 interface ServiceTileProps {
   service: Service;
-  /** The address that it leads to. */
+  /** URL of the page that the tile opens. */
   to: string;
-  /** A campaign's tile shows the campaign's price. */
+  /** Whether the service is shown in a campaign. Its prices then come from `variations`. */
   fromCampaign?: boolean;
-  /** Stands in the corner of the picture. */
+  /** Element in the corner of the picture, such as a favourite button. */
   corner?: ReactNode;
-  /** Stands beside the price. */
+  /** Button beside the price. */
   action?: ReactNode;
 }
 
-/** A service as a tile of a grid. */
+/** Tile of a service in a grid. */
 export const ServiceTile = observer(function ServiceTile({
   service,
   to,

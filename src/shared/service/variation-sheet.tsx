@@ -11,7 +11,7 @@ interface Offered {
   readonly thumbnailFullPath?: string | undefined;
 }
 
-/** The frame of the sheet in which the variations of a service are chosen. */
+/** Returns title, picture and width of the sheet in which variations of a service are chosen. */
 export const variationSheet = ({ name = '', thumbnailFullPath }: Offered): PanelOptions => ({
   title: name,
   icon: <Picture src={thumbnailFullPath} alt="" className="size-24 rounded-2xl" />,
@@ -29,13 +29,13 @@ interface VariationsProps {
   lines: readonly VariationLine[];
   onChange: (index: number, increment: boolean) => void;
   busy?: boolean;
-  /** Stands above the variations. */
+  /** Text above the variations. */
   note?: ReactNode;
-  /** The sheet's buttons. */
+  /** Buttons at the end of the sheet. */
   children: ReactNode;
 }
 
-/** What the sheet holds: a price and a quantity for each variation. */
+/** Content of the sheet: price and quantity of each variation. */
 export const Variations = observer(function Variations({
   lines,
   onChange,
