@@ -5,7 +5,7 @@ import { digits, t } from '#/ui/texts';
 
 import type { Rating } from './review-model';
 
-/** The average beside how the ratings are spread. */
+/** Average rating, and how many ratings there are for each number of stars. */
 export const RatingSummary = ({ rating }: SummaryProps) => (
   <div className="tablet:grid-cols-2 grid items-center gap-6">
     <ReviewCardWidget rating={rating} />
@@ -17,7 +17,7 @@ interface SummaryProps {
   rating: Rating | undefined;
 }
 
-/** What all ratings come to: the average, and of how many. */
+/** Average rating, and the number of ratings and reviews. */
 const ReviewCardWidget = observer(function ReviewCardWidget({ rating = {} }: SummaryProps) {
   const { averageRating, ratingCount = 0, reviewCount = 0 } = rating;
   return (
@@ -40,7 +40,7 @@ const levels = [
   [1, 'poor'],
 ] as const;
 
-/** How the ratings are spread over the stars. */
+/** Bars that show the number of ratings from 5 stars to 1. */
 const ProgressCardWidget = observer(function ProgressCardWidget({ rating = {} }: SummaryProps) {
   const { ratingGroupCount = [], ratingCount } = rating;
   const totals = new Map(ratingGroupCount.map(({ reviewRating, total = 0 }) => [reviewRating, total]));

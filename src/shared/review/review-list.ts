@@ -6,16 +6,16 @@ import { PagedList } from '#/shared/api/paged-list';
 
 import { type Rating, readRating, readReviews, type Review } from './review-model';
 
-/** The reviews of a service or a provider, page by page, with the figures of all of them. */
+/** Reviews of a service or a provider, loaded page by page, with figures about all of them. */
 export class ReviewList extends PagedList<Review> {
   @observableRef accessor rating: Rating | undefined;
 
-  /** Whether there are figures to show. */
+  /** Whether there are reviews or ratings to show. */
   get isRated() {
     return Boolean(this.items?.length || this.rating?.ratingCount);
   }
 
-  /** `request` gives the answer for a page. */
+  /** Loads the reviews. `request` asks the server for one page of them. */
   getReviews(request: (page: number) => Promise<Answer>) {
     return this.from((page) =>
       ask(

@@ -14,7 +14,7 @@ import {
   under,
 } from '#/shared/records/record';
 
-/** What the provider says to a review. */
+/** Provider's answer to a review. */
 export const ReviewReply = record({
   id: text,
   readableId: integer,
@@ -25,7 +25,6 @@ export const ReviewReply = record({
 });
 export type ReviewReply = Of<typeof ReviewReply>;
 
-/** The booking that a review is about. */
 const ReviewedBooking = record({
   id: text,
   readableId: text,
@@ -33,14 +32,14 @@ const ReviewedBooking = record({
   detail: many(record({ serviceId: text, variantKey: text })),
 });
 
-/** What a customer says about a service of a booking. */
+/** Customer's review of a service that was part of a booking. */
 export const Review = record({
   id: text,
   readableId: integer,
   bookingId: text,
   serviceId: text,
   providerId: text,
-  /** 1 to 5. */
+  /** From 1 to 5 stars. */
   reviewRating: amount,
   reviewComment: text,
   bookingDate: text,
@@ -50,7 +49,7 @@ export const Review = record({
   customer: one(Customer),
   reviewReply: one(ReviewReply),
   provider: one(ProviderData),
-  /** These two are for the provider. */
+  /** Only providers get `booking` and `service`. */
   booking: one(ReviewedBooking),
   service: one(record({ id: text, name: text, thumbnailFullPath: text })),
 });
@@ -58,17 +57,17 @@ export type Review = Of<typeof Review>;
 
 const RatingGroupCount = record({ reviewRating: amount, total: integer });
 
-/** All ratings of a service or a provider in a few figures. */
+/** Figures about all ratings of a service or a provider. */
 export const Rating = record({
   ratingCount: integer,
-  /** Of those, how many say something. */
+  /** Number of ratings that have a comment. */
   reviewCount: integer,
   averageRating: amount,
-  /** Only the numbers of stars that somebody gave. */
+  /** Number of ratings for each number of stars, without those that nobody has given. */
   ratingGroupCount: many(RatingGroupCount),
 });
 export type Rating = Of<typeof Rating>;
 
-/** What an answer with reviews holds: a page of them, and the figures of all. */
+/** Readers for the two parts of a response: one page of reviews, and figures about all of them. */
 export const readReviews = under('reviews', pageOf(Review));
 export const readRating = under('rating', Rating);

@@ -13,11 +13,11 @@ import { ServiceReviewItem } from './service-review-item';
 
 interface ReviewsProps {
   list: GrowingList<Review>;
-  /** Draws one of them; left out, it shows with its reply. */
+  /** Renders a review. If missing, the review is shown with the provider's reply. */
   row?: (review: Review) => ReactNode;
 }
 
-/** Reviews, one below the other, and more of them at the end. */
+/** List of reviews that loads more at its end. */
 export const ReviewsView = observer(function ReviewsView({ list, row }: ReviewsProps) {
   const [opened] = useState(() => observable.set<string>());
   return (

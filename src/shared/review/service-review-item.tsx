@@ -19,11 +19,11 @@ import type { Review, ReviewReply } from './review-model';
 
 interface ReviewProps {
   review: Review;
-  /** What was opened of all reviews: their list takes down those that are far away. */
+  /** Keys of the opened texts and replies, kept here because the list removes rows that are far away. */
   opened: ObservableSet<string>;
 }
 
-/** What one customer says, and what the provider answers. */
+/** Customer's review, with the provider's reply. */
 export const ServiceReviewItem = observer(function ServiceReviewItem({ review, opened }: ReviewProps) {
   const { id = '', provider, reviewComment, reviewReply, updatedAt } = review;
   return (
@@ -49,11 +49,11 @@ export const ServiceReviewItem = observer(function ServiceReviewItem({ review, o
 
 interface ReviewerProps {
   review: Review;
-  /** Says when. */
+  /** Date of the review. */
   written: ReactNode;
 }
 
-/** Who gave how many stars. */
+/** Header of a review: the customer and the stars. */
 export const Reviewer = observer(function Reviewer({ review, written }: ReviewerProps) {
   const { customer, reviewRating } = review;
   return (
@@ -64,7 +64,7 @@ export const Reviewer = observer(function Reviewer({ review, written }: Reviewer
         placeholder={SharedImages.userPlaceHolder}
         className="size-10 rounded-full"
       />
-      {/* With large letters the day goes below, or it would push the name out. */}
+      {/* With large letters the date moves below the name, which would have no room beside it. */}
       <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3">
         <div className="min-w-[6em] flex-1">
           <h3 className="truncate font-medium">
@@ -114,7 +114,7 @@ export const Reply = observer(function Reply({ reply, provider, opened }: ReplyP
 interface CommentProps {
   text: string;
   opened: ObservableSet<string>;
-  /** What the set knows it by. */
+  /** Key of this text in `opened`. */
   name: string;
   lines?: number;
   className: string;
