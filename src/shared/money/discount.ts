@@ -1,10 +1,10 @@
-/** What the app needs to know of a discount record to take it off a price. */
+/** Fields of a discount that are needed to subtract it from a price. */
 export interface Discount {
   readonly discountAmount?: number | undefined;
   /** "percent" or "amount". */
   readonly discountAmountType?: string | undefined;
   readonly minPurchase?: number | undefined;
-  /** The most that a percentage may take off; 0 for no limit. */
+  /** Most that a percentage may take off, as an amount; 0 for no limit. */
   readonly maxDiscountAmount?: number | undefined;
 }
 
@@ -19,6 +19,6 @@ export function discountOn(price: number, discount: Discount = {}) {
 
 const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most));
 
-/** Of several lists the first that isn't empty decides, and in it the first row. */
+/** Returns the first discount of the first list that isn't empty. */
 export const firstDiscount = (...lists: DiscountRows[]): Discount =>
   lists.find((rows) => rows?.length)?.[0]?.discount ?? {};

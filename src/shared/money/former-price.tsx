@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** A price that no longer holds. Whoever listens doesn't hear that it is crossed out. */
+/** Old price, crossed out. Screen readers don't mention that, so they read "was" before it. */
 export const FormerPrice = observer(function FormerPrice({
   className,
   children,

@@ -15,7 +15,7 @@ interface Discounted {
     | undefined;
 }
 
-/** Holds until the configuration is here: the first prices would change before the reader's eyes. */
+/** Currency until the configuration is loaded, so that the first prices don't change on the screen. */
 const taka = { currencySymbol: '৳', currencyDecimalPoint: 0 };
 const currency = () => {
   const settings = configuration();
@@ -25,13 +25,13 @@ const currency = () => {
 
 const prices = priceTexts(currency, () => side().prices);
 
-/** The business's prices, with the digits of the user's language. */
+/** Formats prices by the business's settings, in the digits of the user's language. */
 export const PriceConverter = {
   getCurrency: prices.getCurrency,
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
-  /** To the poisha, also where prices have no decimals: such sums have to add up. */
+  /** Formats an amount to the poisha even if prices are shown without decimals, so that sums add up. */
   exactly: (price = 0) =>
     digits(
       prices.convertPrice(poisha(price) / 100, {
@@ -40,14 +40,14 @@ export const PriceConverter = {
       }),
     ),
 
-  /** For overviews: from 10,000 on in thousands or millions, below that to the poisha. */
+  /** Formats an amount for overviews: exact below 10,000, from there on in thousands or millions. */
   inShort: (price = 0) =>
     Math.abs(price) < 10_000 ? PriceConverter.exactly(price) : PriceConverter.convertPrice(price),
 
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),
 
-  /** The discount that applies to a service; `convertPrice` takes it off. Those who do the work see only its own. */
+  /** Returns the discount for `convertPrice`. Providers and servicemen see only the service's own. */
   discountCalculation: ({ serviceDiscount, campaignDiscount, category }: Discounted): Discount =>
     side().role === 'customer'
       ? firstDiscount(

@@ -8,11 +8,11 @@ interface Currency {
   readonly currencyDecimalPoint?: number | undefined;
 }
 
-/** How one side writes its prices. */
+/** Format of the prices in one role's app. */
 export interface PriceLook {
-  /** What stands between a number and the symbol behind it. */
+  /** Text between a number and the currency symbol after it. */
   gap: string;
-  /** How a price becomes short: cut in its middle, or written in thousands and millions. */
+  /** How a long price is shortened: cut in the middle, or written in thousands and millions. */
   short: 'cut' | 'units';
 }
 
@@ -22,7 +22,7 @@ interface PriceOptions {
   decimalPointCount?: number | undefined;
 }
 
-/** The texts for amounts of money. Both are asked for at each text: the configuration may arrive later. */
+/** Creates functions that format money. Each call reads `currency` and `look`, as settings may load later. */
 export function priceTexts(currency: () => Currency, look: () => PriceLook) {
   const getCurrency = () => currency().currencySymbol ?? '';
 
@@ -49,7 +49,7 @@ export function priceTexts(currency: () => Currency, look: () => PriceLook) {
 
 const formats = new Map<number, Intl.NumberFormat>();
 
-/** "1,234.50": the same in every language. */
+/** Formats a number as "1,234.50", in every language. */
 function grouped(amount: number, decimals: number) {
   let format = formats.get(decimals);
   if (!format) {
@@ -59,7 +59,7 @@ function grouped(amount: number, decimals: number) {
     });
     formats.set(decimals, format);
   }
-  // What is left of two sums that should be equal must not show as "-0.00".
+  // A tiny rounding difference must not show as "-0.00".
   return format.format(amount).replace(/^-(?=[0.]+$)/, '');
 }
 

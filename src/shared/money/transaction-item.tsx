@@ -10,11 +10,11 @@ import { changeOf, type TransactionData } from './transaction-model';
 interface ItemProps {
   transaction: TransactionData;
   label: string;
-  /** Writes an amount without its sign. */
+  /** Formats an amount without its sign. */
   show: (amount: number) => string;
 }
 
-/** A movement of money or points: what for, when, and how much came in or went out. */
+/** Row for a movement of money or points: its label, time, and the amount in or out. */
 export const TransactionItem = observer(function TransactionItem({ transaction, label, show }: ItemProps) {
   const { id, createdAt } = transaction;
   const change = changeOf(transaction);
@@ -33,7 +33,7 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
         <p lang="en" className="text-hint text-small">
           {showDayAndTime(readInstant(createdAt))}
         </p>
-        {/* Only a mouse shows the title. */}
+        {/* Cut off only on desktops, where the mouse shows the full id. */}
         <p className="text-hint text-tiny desktop:truncate wrap-anywhere" title={id}>
           {id}
         </p>

@@ -1,6 +1,6 @@
 import { amount, type Of, record, text } from '#/shared/records/record';
 
-/** One movement of money or points. */
+/** Movement of money or points. */
 export const TransactionData = record({
   id: text,
   trxType: text,
@@ -14,5 +14,5 @@ export const TransactionData = record({
 });
 export type TransactionData = Of<typeof TransactionData>;
 
-/** What it changed: below 0 when something was taken out. */
+/** Returns by how much the balance has changed; negative if money was taken out. */
 export const changeOf = ({ debit = 0, credit = 0 }: TransactionData) => (debit ? -debit : credit);
