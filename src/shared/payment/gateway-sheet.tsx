@@ -12,7 +12,7 @@ import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
-/** A way to pay online as the user reads it. */
+/** Returns an online payment method as an option with name and logo. */
 export function gatewayOption(method: string): Option {
   const gateway = configuration().paymentGateways?.find((one) => one.gateway === method);
   return {
@@ -29,7 +29,7 @@ export function gatewayOption(method: string): Option {
   };
 }
 
-/** The keys of all ways to pay online that are open now. */
+/** Returns the keys of all online payment methods that are available now. */
 export function openMethods() {
   const { digitalPayment, paymentGateways = [] } = configuration();
   return digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
@@ -38,11 +38,11 @@ export function openMethods() {
 interface ChoiceProps {
   value: string | undefined;
   onChange: (gateway: string) => void;
-  /** Whether it says that none is chosen. */
+  /** Whether to show an error if none is chosen. */
   checked: boolean;
 }
 
-/** Lets the user choose one of them. */
+/** Choice between the available online payment methods. */
 export const GatewayChoice = observer(function GatewayChoice({ value, onChange, checked }: ChoiceProps) {
   const methods = openMethods();
   if (methods.length === 0)
@@ -62,13 +62,13 @@ export const GatewayChoice = observer(function GatewayChoice({ value, onChange, 
 
 interface GatewaysProps {
   amount: number;
-  /** What the button says. */
+  /** Label of the button. */
   yes: string;
-  /** Opens the payment page of the gateway that was chosen. */
+  /** Opens the payment page of the chosen gateway. */
   pay: (gateway: string) => unknown;
 }
 
-/** Asks how to pay an amount online. */
+/** Opens a sheet that asks how to pay an amount online. */
 export const openGateways = (title: string, gateways: GatewaysProps) =>
   navigator.sheet(<Gateways {...gateways} />, { title, width: 480 });
 

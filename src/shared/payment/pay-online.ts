@@ -17,23 +17,25 @@ import { type PaymentResult, readPaymentResult } from './payment-result';
 const leavingTime = 5000;
 
 interface Purpose {
-  /** What is paid for: the side's `afterPayment` goes on by it. */
+  /** Name of what is paid for. The side's `afterPayment` decides by it how to continue. */
   purpose: string;
-  /** What that needs to know, such as a booking's id. Nothing secret. */
+  /** Data that `afterPayment` needs, such as a booking's id. Nothing secret. */
   about?: Readonly<Record<string, string>>;
 }
 
 interface Payment extends Purpose {
-  /** The gateway's key. */
+  /** Key of the payment gateway. */
   method: string;
-  /** What the payment page is told besides who pays how. */
+  /** Further parameters for the payment page, besides payer and method. */
   query: Record<string, string | number | undefined>;
 }
 
-/** A browser's page comes back to where the app is; on a phone the app only watches it. */
+/**
+ * Returns the origin to which the payment page leads back. A phone's app stays open and only watches the URL.
+ */
 export const returnAddress = () => (isNative ? network.origin : location.origin);
 
-/** Opens the payment page for something. False when it can't be opened, and the user has been told, or has left. */
+/** Opens the payment page. Returns false if the user has left, or after a message that this failed. */
 export async function payOnline({ method, query, ...purpose }: Payment) {
   const { payer } = side().payments;
   const { here } = navigator;
@@ -54,8 +56,8 @@ export async function payOnline({ method, query, ...purpose }: Payment) {
 }
 
 /**
- * Opens a payment page whose address the server gave. What follows when it is through is the side's `afterPayment`. The
- * address can hold secrets: it is neither logged nor kept.
+ * Opens a payment page by a URL from the server. The side's `afterPayment` continues when it is closed. The
+ * URL can contain secrets, so it is neither logged nor stored.
  */
 export async function openPaymentPage(address: string, { purpose, about = {} }: Purpose) {
   const note: PaymentNote = { role: side().role, account: audience().account, purpose, about };
@@ -77,12 +79,12 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
     paymentNote.forget();
     showMessage(t('payment_page_not_opened'));
   }
-  // A slow browser still shows the app for a moment: the button that led here stays busy.
+  // A slow browser shows the app for a moment longer: the pause keeps the button busy.
   else if (!isNative) await pause(leavingTime);
   return opened;
 }
 
-/** Shows the pages again from which the payment page was opened. On a phone they still show. */
+/** Opens the pages again that were open before the payment. On a phone they still are. */
 export function showPagesBefore({ pages = [] }: PaymentNote) {
   if (pages.length > 0) navigator.openStack(pages);
 }

@@ -5,24 +5,21 @@ import { audience } from '#/shared/store/audience';
 
 const key = 'payment_note';
 
-/** The page that goes on when a payment page is through. */
+/** Path of the page to which a browser returns after a payment. */
 export const paymentResultPath = '/payment/result';
 
-/**
- * What the app has to know again when a payment page is through: in a browser it starts anew then, and a phone short of
- * memory may end it meanwhile.
- */
+/** Data that must survive a payment: a browser reloads the app after it, and a phone may end the app. */
 export const PaymentNote = record({
   role: oneOf('customer', 'provider', 'serviceman'),
-  /** Whose payment it is; nobody else goes on with it. */
+  /** Account of the payer. Other accounts ignore the note. */
   account: text,
-  /** What was paid for: it says what follows. */
+  /** Name of what is paid for, which decides how the app continues. */
   purpose: text,
-  /** More that what follows needs, such as the booking's id. */
+  /** Further data for `afterPayment`, such as the booking's id. */
   about: mapOf(text),
-  /** The addresses of the pages that were open. Without them they still are. */
+  /** URLs of the pages to open again. Missing if they are still open. */
   pages: many(text),
-  /** The payment page was left, and its user has been told how that stands. */
+  /** Whether the user has left the payment page and was told about the state of the payment. */
   isLeft: flag,
 });
 export type PaymentNote = Of<typeof PaymentNote>;
@@ -32,12 +29,12 @@ const read = () => PaymentNote.read(readJson(unfinished.read(key)));
 export const paymentNote = {
   keep: (note: PaymentNote) => unfinished.keep(key, JSON.stringify(PaymentNote.toJson(note))),
 
-  /** Which role's app a payment page leads back to. */
+  /** Returns the role whose app the payment page leads back to. */
   role: () => read()?.role,
 
   forget: () => unfinished.forget(key),
 
-  /** Gives the note once, and only to whom it belongs. */
+  /** Returns the note and deletes it; undefined if it belongs to another account. */
   take() {
     const note = read();
     unfinished.forget(key);

@@ -16,14 +16,14 @@ import { t } from '#/ui/texts';
 import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
-/** A phone's app that shows this above itself reads the address only once all of the page has loaded. */
+/** Waits until the page has loaded completely. Only then does an Android app read the URL of its web view. */
 async function shownAbove() {
   if (document.readyState !== 'complete')
     await new Promise((loaded) => addEventListener('load', loaded, { once: true }));
   await pause(500);
 }
 
-/** Where a browser comes back from a payment page. It leads on at once, as what follows depends on what was paid. */
+/** Page to which a browser returns after a payment. The next page opens at once, by what was paid. */
 export default observer(function PaymentResultScreen() {
   const { address = '' } = useLayer();
   const [isForgotten, setForgotten] = useState(false);
@@ -31,7 +31,7 @@ export default observer(function PaymentResultScreen() {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
     void (note ? Promise.resolve() : shownAbove()).then(() => {
-      // Android may have ended the app below, which would have closed this.
+      // The Android app closes this web view by itself, unless Android has ended the app meanwhile.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);
     });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { readPaymentResult } from './payment-result';
 
-// "&&attribute_id=100001&&transaction_reference=t-1"
+// Base64 of "&&attribute_id=100001&&transaction_reference=t-1"
 const token = 'JiZhdHRyaWJ1dGVfaWQ9MTAwMDAxJiZ0cmFuc2FjdGlvbl9yZWZlcmVuY2U9dC0x';
 
 test.each([

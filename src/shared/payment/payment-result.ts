@@ -11,15 +11,15 @@ const outcomes = {
 } as const;
 
 export interface PaymentResult {
-  /** "closed" when the page was left before it told anything: the money may have gone all the same. */
+  /** "closed" if the page was left without a result: the payment may still have gone through. */
   readonly outcome: 'paid' | 'refused' | 'canceled' | 'closed';
-  /** The number by which people know the booking that was paid. */
+  /** Number of the paid booking, as users see it. */
   readonly readableId?: string | undefined;
-  /** For this the server tells more about the payment. Nobody else may learn it. */
+  /** Secret transaction id. The server gives details of the payment for it. */
   readonly transaction?: string | undefined;
 }
 
-/** What an address says about a payment. Only the service's own pages are believed, and only their exact words. */
+/** Reads a payment's result from a URL of the server or the app, and only from known values of `flag`. */
 export function readPaymentResult(address: string): PaymentResult | undefined {
   const url = readUrl(address);
   const flag = url?.searchParams.get('flag') ?? '';
@@ -33,7 +33,7 @@ export function readPaymentResult(address: string): PaymentResult | undefined {
   };
 }
 
-/** What the server tells about a payment in one word of an address. */
+/** Reads the booking's number and the transaction from the `token` of a URL. */
 export function readToken(token = '') {
   const about = pairsIn(token);
   return {
@@ -42,7 +42,7 @@ export function readToken(token = '') {
   };
 }
 
-/** Reads "&&key=value&&key=value" out of its base64. */
+/** Decodes a token, which is base64 of "&&key=value&&key=value". */
 function pairsIn(token: string) {
   try {
     const text = atob(token.replace(/[ -]/g, '+').replace(/_/g, '/'));
