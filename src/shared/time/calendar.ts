@@ -3,7 +3,7 @@ export interface DateRange {
   readonly end: Date;
 }
 
-/** The same time on another day, also where a day has 23 or 25 hours. */
+/** Returns the same time on another day, even if a day has 23 or 25 hours. */
 export function addDays(date: Date, days: number) {
   const moved = new Date(date);
   moved.setDate(moved.getDate() + days);
@@ -12,7 +12,7 @@ export function addDays(date: Date, days: number) {
 
 const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
 
-/** How many midnights lie between the two; 0 on the same day, negative when the second is earlier. */
+/** Returns the number of midnights between two dates: 0 on the same day, negative if `to` is earlier. */
 export const daysBetween = (from: Date, to: Date) => dayNumber(to) - dayNumber(from);
 
 export function rangeOf(dates: readonly Date[]): DateRange | undefined {
@@ -21,7 +21,7 @@ export function rangeOf(dates: readonly Date[]): DateRange | undefined {
   return start && end && { start, end };
 }
 
-/** In the order in which a week is shown here, and as the server calls them. */
+/** Weekdays as the server names them, in the order that the app shows. */
 export const daysList = [
   'saturday',
   'sunday',

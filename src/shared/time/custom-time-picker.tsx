@@ -6,15 +6,15 @@ import { t } from '#/ui/texts';
 
 import { showTime } from './show';
 
-/** The business says whether its day has 24 hours or two halves. */
+/** Returns the clock format from the business's settings. */
 const hours = () => (configuration().timeFormat === '24' ? '24' : '12');
 
-/** A field for a time of day, on the business's clock. */
+/** Field for a time of day, in the business's clock format. */
 export const CustomTimePicker = observer(function CustomTimePicker(props: Omit<TimeFieldProps, 'hours'>) {
   return <TimeField placeholder={t('time_hint')} format={showTime} {...props} hours={hours()} />;
 });
 
-/** The wheels of such a field alone, to stand in a page or a sheet. */
+/** Wheels for a time of day without the field around them, for a page or a sheet. */
 export const TimePickerSpinner = observer(function TimePickerSpinner(props: Omit<TimeWheelsProps, 'hours'>) {
   return <TimeWheels {...props} hours={hours()} />;
 });

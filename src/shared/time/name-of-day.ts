@@ -5,7 +5,7 @@ import { t, texts } from '#/ui/texts';
 import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
-// A sentence in Bengali has its dates in Bengali, too.
+// Bengali sentences need Bengali dates. Elsewhere, dates are in English.
 const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
@@ -26,20 +26,23 @@ function nameOf(day: Date) {
 
 const isBeforeDawn = (moment: Date) => moment.getHours() < 4;
 
-/** In Bengali a night belongs to the day before it, unless one is still up in it. */
+/**
+ * Returns the name of a night for times before 4 AM: in Bengali it belongs to the day before. Undefined while
+ * that night is still going on.
+ */
 function nightOf(moment: Date) {
   if (texts.language !== 'bn' || !isBeforeDawn(moment)) return undefined;
   const isThisNight = daysBetween(clock.today, moment) === 0 && isBeforeDawn(clock.now);
   return isThisNight ? undefined : `${nameOf(addDays(moment, -1))} দিবাগত`;
 }
 
-/** What people call the day of a moment, seen from today: "tomorrow", "Friday", "12 Mar". */
+/** Returns the day of a moment in everyday words: "tomorrow", "Friday", "12 Mar". */
 export function nameOfDay(moment: Date) {
   const night = nightOf(moment);
   return night ? `${night} রাতে` : nameOf(moment);
 }
 
-/** Day and time as one says them in a sentence. */
+/** Returns day and time in words that fit into a sentence. */
 export const dayAndTime = (moment: Date) => ({
   day: nightOf(moment) ?? nameOf(moment),
   time: timeInWords(moment) ?? showTime(moment),

@@ -1,10 +1,10 @@
 import { asLocal, inDhaka } from '#/platform/clock';
 
-// The server writes times in three ways that look alike; only the field's meaning says which reader it needs.
+// The server uses this format for three kinds of time. The field's meaning decides which function reads it.
 const layout =
   /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[T\s]+(\d{1,2}):(\d{2})(?::(\d{2})(?:[.,](\d{1,3})\d*)?)?\s*(?:(Z)|([+-]\d{2}):?(\d{2}))?)?/i;
 
-/** The clock reading in a text as if it stood in UTC, and how far its zone is from there, if it names one. */
+/** Reads date and time as if they were in UTC, and the text's offset from UTC in ms, if it has one. */
 function readFields(text: string | undefined) {
   const found = layout.exec(text ?? '');
   if (!found) return undefined;
@@ -19,7 +19,7 @@ function readFields(text: string | undefined) {
     Number(second),
   ] as const;
   const reading = new Date(Date.UTC(...fields, Number(fraction.padEnd(3, '0'))));
-  // "0000-00-00" and 31 February would otherwise turn into other days.
+  // `Date` would turn "0000-00-00" or 31 February into another day.
   if (
     reading.getUTCFullYear() !== fields[0] ||
     reading.getUTCMonth() !== fields[1] ||
@@ -39,25 +39,25 @@ function readFields(text: string | undefined) {
 const minuteLong = 60_000;
 const hourLong = 60 * minuteLong;
 
-/** A moment that the server recorded in UTC: `created_at` and its like. */
+/** Reads a moment that the server has recorded in UTC, such as `created_at`. */
 export function readInstant(text: string | undefined) {
   const fields = readFields(text);
   return fields && new Date(fields.reading.getTime() - (fields.zone ?? 0));
 }
 
-/** The same on Dhaka's clock, for what begins and ends with a day there: plans, advertisements. */
+/** Reads a recorded moment as Dhaka's time, for things that begin or end with a day there, such as plans. */
 export function readInDhaka(text: string | undefined) {
   const moment = readInstant(text);
   return moment && inDhaka(moment);
 }
 
-/** A time that holds as written, wherever the device is: schedules, dates, opening hours. */
+/** Reads a time exactly as written, whatever the device's time zone is: visits, dates, opening hours. */
 export function readWallClock(text: string | undefined) {
   const fields = readFields(text);
   return fields && asLocal(fields.reading);
 }
 
-/** "09:30", "09:30:00" or "09:30 PM", on 1 January 1970. */
+/** Reads "09:30", "09:30:00" or "09:30 PM" as a time on 1 January 1970. */
 export function readTimeOfDay(text: string | undefined) {
   const found = /^\s*(\d{1,2}):(\d{2})(?::\d{2})?\s*([AP]M)?/i.exec(text ?? '');
   if (!found) return undefined;
@@ -66,7 +66,7 @@ export function readTimeOfDay(text: string | undefined) {
   return hours < 24 && Number(minute) < 60 ? new Date(1970, 0, 1, hours, Number(minute)) : undefined;
 }
 
-/** A time on the CRM's clock, which shows Dhaka's time on every device. */
+/** Reads a time of the CRM as the time in Dhaka. */
 export function readCrmTime(text: string | undefined) {
   const fields = readFields(text);
   if (!fields) return undefined;

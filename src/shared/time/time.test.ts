@@ -12,7 +12,7 @@ afterEach(() => {
 const show = (date: Date | undefined) => date && writeWallClock(date);
 
 test.each([
-  // what each reader makes of it in Dhaka; the last two show the same in New York
+  // Text, then results of `readInstant`, `readWallClock` and `readCrmTime`; New York gives the same last two
   ['2025-03-05T22:30:00.000000Z', '2025-03-06 04:30:00', '2025-03-05 22:30:00', '2025-03-06 04:30:00'],
   ['2025-03-05 22:30:00', '2025-03-06 04:30:00', '2025-03-05 22:30:00', '2025-03-05 22:30:00'],
   ['2025-03-05T22:30:00+02:00', '2025-03-06 02:30:00', '2025-03-05 22:30:00', '2025-03-06 02:30:00'],

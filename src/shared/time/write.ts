@@ -27,8 +27,8 @@ const letters: Record<string, (date: Date) => string | number | undefined> = {
 };
 
 /**
- * Writes a date by the usual pattern letters, in English whatever the app's language; text between single quotes stays.
- * The library for this would take a tenth of what may load before home.
+ * Formats a date by the usual pattern letters, always in English. Text in single quotes stays as it is. A
+ * library would take a tenth of the code that may load before the home page.
  */
 export const writeDate = (date: Date, pattern: string) =>
   pattern.replace(
@@ -36,8 +36,8 @@ export const writeDate = (date: Date, pattern: string) =>
     (part, quoted?: string) => quoted ?? String(letters[part]?.(date) ?? part),
   );
 
-/** "2025-01-31", as requests take a day. */
+/** Formats a day for requests: "2025-01-31". */
 export const writeDay = (date: Date) => writeDate(date, 'yyyy-MM-dd');
 
-/** "2025-01-31 09:30:00", as requests take a time on the wall clock. */
+/** Formats a time on Dhaka's clocks for requests: "2025-01-31 09:30:00". */
 export const writeWallClock = (date: Date) => writeDate(date, 'yyyy-MM-dd HH:mm:ss');
