@@ -8,7 +8,7 @@ interface AddedToCart {
   price: number;
 }
 
-/** The currencies that TikTok takes; an event in another one goes without. */
+/** Currencies that TikTok accepts. An event with any other currency is sent without it. */
 const currencies = new Set(
   (
     'AED ARS AUD BDT BHD BIF BOB BRL CAD CHF CLP CNY COP CRC CZK DKK DZD EGP EUR GBP GTQ HKD HNL HUF IDR ILS INR ISK ' +
@@ -17,13 +17,16 @@ const currencies = new Set(
   ).split(' '),
 );
 
-/** Reports what is sold. Nobody waits for it, and its failures are nobody's business. */
+/**
+ * Reports what is added to the cart to the analytics services. Nothing waits for a report, and failures are
+ * ignored.
+ */
 export const AnalyticsHelper = {
   async init() {
     await analytics.start('TikTokAnalytics').catch(() => {});
   },
 
-  /** One call for each line that came into the cart. */
+  /** Call this for each line that was added to the cart. */
   async logAddToCart({ currency, itemId, itemName, quantity, price }: AddedToCart) {
     const value = price * quantity;
     try {

@@ -2,7 +2,10 @@ import { Images } from '#/customer/images';
 import { confirm } from '#/ui/panels/confirm';
 import { t, type TextKey } from '#/ui/texts';
 
-/** A cart holds services of one kind. True once the customer agreed and `replace` is through. */
+/**
+ * Asks whether to replace the cart, as all its services must be of one subcategory. Returns true once
+ * `replace` has succeeded.
+ */
 export const askToReplaceCart = (
   replace: () => Promise<boolean>,
   reason: TextKey = 'you_have_service_from_other_sub_category',

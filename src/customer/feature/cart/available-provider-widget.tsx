@@ -24,7 +24,7 @@ import { CartRepo } from './cart-repo';
 
 type Providers = readonly ProviderData[];
 
-/** Lets the customer choose who does the work of the cart. True once the server has taken the choice. */
+/** Lets the customer choose a provider for the cart. Returns true once the server has stored the choice. */
 export function openAvailableProviders() {
   const providers = new Load<Providers>();
   const { subcategoryId } = find(CartController);
@@ -45,7 +45,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
 }) {
   const layer = useLayer<boolean>();
   const cart = find(CartController);
-  // Chosen by its id, so that nobody else stands chosen when the list has changed.
+  // Stored as an id, so that no other provider is selected if the list has changed.
   const [picked, setPicked] = useState(cart.preselectedProvider?.id ?? '');
   const isOffered = picked === '' || providers.value?.some(({ id }) => id === picked);
   const chosen = isOffered ? picked : undefined;

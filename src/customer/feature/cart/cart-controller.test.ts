@@ -13,7 +13,7 @@ import { t } from '#/ui/texts';
 
 import { CartController } from './cart-controller';
 
-/** A customer whose cart holds two cleanings of one size and one of another. */
+/** Signs in a customer whose cart holds two cleanings of one size and one of another. */
 async function start() {
   const { backend, device } = await startApp({ as: 'customer' });
   savedAddress.write({ zoneId: backend.state.zones.all()[0]?.id });
@@ -27,7 +27,7 @@ async function start() {
     cart.setInitialCartList(Service.fromJson(answer.content));
   };
   await openSheet('deep-cleaning');
-  /** What the server really has. */
+  /** Returns the cart lines that the server has stored. */
   const onServer = () =>
     [...backend.state.carts.values()].flatMap(({ lines }) =>
       lines.map(
@@ -91,7 +91,7 @@ test('a cart that is not known yet is asked for before anything changes', async 
   expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1']);
 });
 
-/** Answers the question that the cart asks before it loses anything. */
+/** Answers the question that opens before the cart is emptied. */
 async function answer(agree: boolean) {
   const dialog = await vi.waitFor(() => {
     const top = navigator.layers.at(-1);

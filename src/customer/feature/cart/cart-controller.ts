@@ -25,26 +25,27 @@ import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
 import { displacedLines } from './displaced-lines';
 
-/** A server may also say that there is none. */
+/** If there is no cart, the server may send null. */
 const readCart = (content: unknown) => Cart.read(content ?? {});
 
 /**
- * The app's copy of the cart that the server holds, and the quantities in the open sheet of a service. It is loaded as
- * soon as anything needs it, and again when the connection is back.
+ * The app's copy of the server's cart, and the quantities in the open sheet of a service. The cart is loaded
+ * when it is first needed, and again when the network is back.
  */
 export class CartController {
   readonly cart = new Load<Cart>();
-  /** While the sheet's quantities are on their way. */
+  /** Whether the sheet's quantities are being sent. */
   @observable accessor isLoading = false;
-  /** The line whose new quantity is on its way. */
+  /** Id of the cart line that is being changed. */
   @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
   private isOrdered = false;
-  /** By how much the sheet changes what the cart holds of a variation. */
+  /** Differences between the quantities in the sheet and in the cart, by `variantKey`. */
   private readonly changes = observable.map<string, number>();
 
   private readonly repo = find(CartRepo);
-  // Balance and plan stand in the cart too.
+  // The response about the cart also has the wallet's balance and the subscription's discount, so follow
+  // both.
   private readonly stopFollowing = follow(
     ['wallet', 'plan'],
     () => !this.isOrdered && this.getCartListFromServer(),
@@ -58,17 +59,17 @@ export class CartController {
     this.stopFollowing();
   }
 
-  /** Guests have a cart where the business lets them check out. */
+  /** Whether the user may have a cart. Guests may if the business lets them check out. */
   get isAllowed() {
     return morvaneSession.isLoggedIn || configuration().guestCheckout !== false;
   }
 
-  /** The lines of the cart; without any before it has been loaded. */
+  /** Lines of the cart; empty until it has loaded. */
   get cartList(): readonly CartModel[] {
     return this.cart.value?.cart?.data ?? [];
   }
 
-  /** Who does the work, when the customer chose somebody. */
+  /** The provider that the customer has chosen for the cart, if any. */
   get preselectedProvider() {
     return this.cartList[0]?.provider;
   }
@@ -77,12 +78,12 @@ export class CartController {
     return this.cartList[0]?.subCategoryId ?? '';
   }
 
-  /** Whether who was chosen takes no bookings now. */
+  /** Whether the chosen provider takes no bookings now. */
   checkProviderUnavailability() {
     return this.preselectedProvider !== undefined && isUnavailable(this.preselectedProvider);
   }
 
-  /** Whether a service can join what the cart holds, which is all of one kind. */
+  /** Whether a service can be added to the cart, where all lines must have the same subcategory. */
   takes({ subCategoryId }: Pick<CartModel, 'subCategoryId'>) {
     return this.cartList.every((line) => line.subCategoryId === subCategoryId);
   }
@@ -98,17 +99,17 @@ export class CartController {
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
   }
 
-  /** Asks anew. False when the server doesn't tell what its cart holds. */
+  /** Loads the cart again. Returns false if that fails. */
   async refresh() {
     await this.getCartListFromServer();
-    // Somebody else may have asked meanwhile, and gets the newer answer.
+    // Another caller may have started a newer request meanwhile, so wait for that one too.
     await when(() => !this.cart.loading);
     return !this.cart.failed;
   }
 
   /**
-   * Waits for an order or its payment. The server changes cart and wallet before it has answered, and until then the page
-   * goes on showing what was in them.
+   * Waits for the response to an order or a payment, and doesn't reload the cart meanwhile: the server
+   * empties it before it responds, and the page should still show the lines.
    */
   async whileOrdered<T>(answer: Promise<T>): Promise<T> {
     this.isOrdered = true;
@@ -119,7 +120,7 @@ export class CartController {
     }
   }
 
-  /** Changes a line that is in the cart. The line tells meanwhile that it is busy. */
+  /** Changes the quantity of a cart line. `changingLine` has its id until that is done. */
   updateCartQuantityToApi({ id = '' }: CartModel, quantity: number) {
     const send = () => this.repo.updateCartQuantity(id, quantity);
     return this.changeLine(id, send, (line) => line?.quantity === quantity);
@@ -148,17 +149,17 @@ export class CartController {
     const answer = await sent;
     const now = Cart.fromJson(answer.content);
     if (now.cart) this.cart.set(now);
-    // Another phone may have changed the cart.
+    // After a refusal, load the cart again: another phone may have changed it.
     else if (outcome === false && !answer.isOutage) await this.getCartListFromServer();
     else await whenDone(outcome, () => this.getCartListFromServer());
     this.changingLine = undefined;
     const [left] = this.cartList;
-    // A cart that has become too small for its coupon loses it, and costs more than a moment ago.
+    // The server removes the coupon if the cart has become too cheap for it, so tell why the price has risen.
     if (coupon && left && !left.couponCode) showMessage(t('coupon_removed_successfully'), { type: 'info' });
     return outcome;
   }
 
-  /** Who does the work; without an id whoever the business finds. */
+  /** Sets the provider for the cart. Without an id, the business chooses one. */
   updateProvider(providerId = '') {
     const chosen = change(this.repo.updateProvider(providerId), {
       isDone: () => this.whether(([line]) => (line?.provider?.id ?? '') === providerId),
@@ -166,7 +167,7 @@ export class CartController {
     return whenDone(chosen, () => this.getCartListFromServer());
   }
 
-  /** For `change`: what the server's cart holds by now. */
+  /** Checks the lines in the server's cart. For `isDone` in `change`. */
   whether(isSo: (lines: Lines) => boolean) {
     const answer = this.repo.getCartListFromServer('client') as Promise<Answer>;
     return whether(ask(answer, readCart), ({ cart }) => isSo(cart?.data ?? []));
@@ -188,13 +189,13 @@ export class CartController {
     });
   }
 
-  /** Begins the sheet of a service. */
+  /** Starts the sheet of a service with the quantities in the cart. */
   setInitialCartList(service: Service) {
     this.service = service;
     this.changes.clear();
   }
 
-  /** The sheet's lines, one for each variation; they start with what the cart holds. */
+  /** Lines of the sheet, one for each variation. They start with the quantities in the cart. */
   get initialCartList(): readonly CartModel[] {
     const { id, categoryId, subCategoryId, variationsAppFormat } = this.service ?? {};
     return (variationsAppFormat?.zoneWiseVariations ?? []).map(({ variantKey = '', price }) => {
@@ -204,7 +205,7 @@ export class CartController {
     });
   }
 
-  /** Whether the sheet has something to send. */
+  /** Whether the sheet has changed quantities to send. */
   get hasQuantity() {
     return this.changes.size > 0 && this.initialCartList.some(({ quantity = 0 }) => quantity > 0);
   }
@@ -217,20 +218,20 @@ export class CartController {
   }
 
   /**
-   * Sends the quantities that the sheet changed. True once the server has confirmed them all; otherwise the customer has
-   * been told, and the sheet keeps what is still to be sent.
+   * Sends the quantities that were changed in the sheet. Returns true once the server has stored them all.
+   * Otherwise the customer is told, and the sheet keeps the rest.
    */
   async addMultipleCartToServer(providerId?: string): Promise<boolean> {
     if (this.isLoading || !this.hasQuantity) return false;
     this.isLoading = true;
     try {
-      // What the cart holds decides what has to be sent.
+      // The quantities in the cart decide which requests are needed, so the cart must have loaded.
       if (!(await this.untilKnown())) return false;
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
       if (added) this.reportSale();
-      // With what the server makes of it, or with the old cart after a replacement that broke off.
+      // Load the prices of the new lines, or put the old lines back after a failed replacement.
       if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
     } finally {
@@ -245,7 +246,7 @@ export class CartController {
       if (quantity > 0) void AnalyticsHelper.logAddToCart({ currency, itemId, itemName, quantity, price });
   }
 
-  /** False when the server doesn't tell what its cart holds. */
+  /** Waits until the cart has loaded. Returns false if that fails. */
   private async untilKnown() {
     await when(() => !this.cart.loading);
     const isKnown = this.cart.value && this.cartList.every(({ id }) => id);
@@ -260,7 +261,7 @@ export class CartController {
     const wanted = this.initialCartList;
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
-    // Shows how far things went; the next try sends the rest.
+    // Find out which quantities the server has stored, and keep the rest for the next try.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {
@@ -278,7 +279,7 @@ export class CartController {
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
       }),
     );
-    // The cart shows it as soon as it is known.
+    // Nobody knows yet whether the lines were added. If they were, load the cart as soon as that is known.
     if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
     return outcome === true;
   }
@@ -302,7 +303,10 @@ export class CartController {
     }
   }
 
-  /** Puts what `send` brings in the place of all that the cart holds. False when the old cart stays. */
+  /**
+   * Replaces all lines of the cart by those that the request `send` adds. Returns false if the old cart
+   * stays.
+   */
   async replaceWith(send: () => Promise<Answer>) {
     if (isOutOfReach()) return false;
     const before = new Set(this.cartList.map(({ id }) => id));
@@ -322,7 +326,9 @@ export class CartController {
     return true;
   }
 
-  /** A replacement that breaks off gives the old cart back: at once, or else as soon as there is a connection. */
+  /**
+   * Replaces the lines of the cart. If that fails, puts the old ones back, now or when the network is back.
+   */
   private async replace(requests: Iterable<Promise<Answer>>, isThere: (lines: Lines) => boolean) {
     if (this.cartList.length > 0) displacedLines.keep(this.cartList);
     const isReplaced = await this.add(requests, isThere);
@@ -347,16 +353,18 @@ export class CartController {
       if (line.quantity) yield this.repo.addToCartListToServer(line, providerId ?? line.provider?.id);
   }
 
-  /** The server has confirmed these lines; what else it knows about them comes with the next load. */
+  /** Shows lines that the server has stored. Their prices come with the next load. */
   private hold(lines: Lines) {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
-  /** Adds what a broken replacement took out of the cart and didn't give back. True when the cart has changed. */
+  /**
+   * Adds the lines that a failed replacement has removed from the cart. Returns true if the cart has changed.
+   */
   private async putBack() {
     const lines = displacedLines.read();
     if (this.isLoading || lines.length === 0) return false;
-    // The customer may have filled the cart with something else meanwhile.
+    // Don't put the old lines back if the customer has added something else meanwhile.
     const isOld = this.cartList.every((line) => lines.some(isLike(line)));
     const missing = isOld ? lines.filter((line) => !this.inCart(line)) : [];
     const answer = await untilOneFails(this.additions(missing));
@@ -367,7 +375,10 @@ export class CartController {
   }
 }
 
-/** Where nobody works nothing can be booked: tells so. A link or an old booking still shows what is sold elsewhere. */
+/**
+ * Whether the saved address is outside all zones, where nothing can be booked; then also tells the customer.
+ * Links and old bookings still lead to services there.
+ */
 export function isOutOfReach() {
   if (savedAddress.read()?.zoneId !== '') return false;
   showMessage(t('service_not_available_in_this_area'), { type: 'info' });
@@ -376,7 +387,7 @@ export function isOutOfReach() {
 
 type Lines = readonly CartModel[];
 
-/** Whether a line is about the same variation of the same service. */
+/** Whether a line has the same service and variation. */
 const isLike =
   ({ serviceId, variantKey }: CartModel) =>
   (line: CartModel) =>
@@ -384,6 +395,6 @@ const isLike =
 
 const quantityOf = (line: CartModel | undefined) => line?.quantity ?? 0;
 
-/** Whether all that was wanted is in the cart, as often as it was. */
+/** Whether the cart has all wanted lines in the wanted quantities. */
 const holds = (wanted: Lines) => (lines: Lines) =>
   wanted.every((line) => quantityOf(lines.find(isLike(line))) === quantityOf(line));

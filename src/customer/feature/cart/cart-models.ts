@@ -2,7 +2,7 @@ import { ProviderData } from '#/shared/provider/provider-model';
 import { amount, integer, many, type Of, one, readOnly, record, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 
-/** One variation of a service in the cart, with its price for the whole quantity. */
+/** A cart line: one variation of a service, with the amounts for its whole quantity. */
 export const CartModel = record({
   id: text,
   serviceId: text,
@@ -10,7 +10,7 @@ export const CartModel = record({
   /** The same for all lines of a cart. */
   subCategoryId: text,
   variantKey: text,
-  /** Of one unit. */
+  /** Price of one unit. */
   serviceCost: amount,
   quantity: integer,
   discountAmount: amount,
@@ -26,7 +26,7 @@ export const CartModel = record({
 });
 export type CartModel = Of<typeof CartModel>;
 
-/** The cart as the server holds it, for an account or a guest. */
+/** The server's cart of an account or a guest. */
 export const Cart = record({
   cart: one(record({ data: many(CartModel) })),
   walletBalance: amount,
@@ -38,7 +38,7 @@ export const Cart = record({
 });
 export type Cart = Of<typeof Cart>;
 
-/** What puts a variation into the cart; one that is there already gets the new quantity. */
+/** Request body that adds a variation to the cart, or sets its quantity if it is there already. */
 export const CartModelBody = record({
   serviceId: text,
   categoryId: text,

@@ -4,13 +4,13 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 
 import { type CartModel, CartModelBody } from './cart-models';
 
-/** The cart on the server. */
+/** Requests about the cart. */
 export class CartRepo extends DataSyncRepo {
   getCartListFromServer(source: DataSourceEnum) {
     return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);
   }
 
-  /** Without a provider the cart keeps the one it has. */
+  /** Adds a line. Without `providerId`, the cart keeps its provider. */
   addToCartListToServer(line: CartModel, providerId?: string) {
     const body = { ...line, quantity: String(line.quantity), providerId, guestId: guestId() };
     return this.apiClient.postData('/api/v1/customer/cart/add', CartModelBody.toJson(body));
@@ -22,7 +22,7 @@ export class CartRepo extends DataSyncRepo {
     );
   }
 
-  /** An empty id leaves the choice to the business. */
+  /** Sets the cart's provider. With an empty id, the business chooses one. */
   updateProvider(providerId: string) {
     return this.apiClient.postData('/api/v1/customer/cart/update/provider', {
       provider_id: providerId,

@@ -23,13 +23,13 @@ import { PriceBar } from './price-bar';
 import { ProviderInfoWidget } from './provider-info-widget';
 import { refuseSmallCart, smallestBookingProblem } from './smallest-booking';
 
-/** What the customer is about to book, and who will do it. */
+/** The cart with its services, its provider and its price. */
 export default observer(function CartScreen() {
   const controller = find(CartController);
   const layer = useLayer();
 
   useEffect(() => {
-    // "Added to your cart · Cart" has come to its end.
+    // The message "Added to your cart" leads to this page, so it is no longer needed.
     snackBarPlace.hide();
     const check = async () => {
       await controller.getCartListFromServer();
@@ -85,7 +85,7 @@ export default observer(function CartScreen() {
   );
 });
 
-/** What the cart costs, what the business says about such a sum, and the way on. */
+/** The cart's price and the button to the checkout, with a note if the price is too low or too high. */
 const PriceButton = observer(function PriceButton() {
   const cart = find(CartController);
   const { totalCost = 0 } = cart.cart.value ?? {};

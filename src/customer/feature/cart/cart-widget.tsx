@@ -10,7 +10,7 @@ import { layout } from '#/ui/width';
 
 import { CartController } from './cart-controller';
 
-/** The cart with the number of its lines. */
+/** The cart icon with the number of lines. */
 export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: number }) {
   return (
     <Badge count={find(CartController).cartList.length}>
@@ -19,7 +19,7 @@ export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: n
   );
 });
 
-/** Leads to the cart from a page's bar. On a wide window the menu bar does that. */
+/** Link to the cart in a page's top bar. On wide windows, the menu bar has one. */
 export const CartButton = observer(function CartButton() {
   if (layout.isDesktop) return null;
   return (

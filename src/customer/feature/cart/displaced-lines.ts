@@ -6,7 +6,10 @@ import { CartModel } from './cart-models';
 
 const key = 'displaced_cart_lines';
 
-/** What was in the cart before a replacement that isn't through. It outlives the app, as the connection may be gone for long. */
+/**
+ * Cart lines that a replacement has removed, kept until it succeeds. Stored on the device, as the network may
+ * be down for long.
+ */
 export const displacedLines = {
   read: () => many(CartModel).read(readJson(preferences.text(key))) ?? [],
 

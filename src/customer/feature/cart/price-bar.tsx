@@ -5,17 +5,17 @@ import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
 
 interface PriceBarProps {
-  /** What the amount is; the whole price without it. */
+  /** Label of the amount, "Total price" by default. */
   label?: string | undefined;
   amount: number;
   busy?: boolean;
   disabled?: boolean;
   onClick: () => unknown;
-  /** What the button says. */
+  /** Label of the button. */
   children: string;
 }
 
-/** What is to be paid, and the one way on. */
+/** The amount to pay, with the button to go on. */
 export const PriceBar = observer(function PriceBar({ label, amount, ...button }: PriceBarProps) {
   return (
     <div className="flex items-center gap-4">

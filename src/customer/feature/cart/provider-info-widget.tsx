@@ -15,11 +15,11 @@ import { t } from '#/ui/texts';
 import { openAvailableProviders } from './available-provider-widget';
 import { CartController } from './cart-controller';
 
-/** "+8801712***678" */
+/** Hides some digits of a phone number: "+8801712***678". */
 export const maskNumberWithoutCountryCode = (phone: string) =>
   phone.length < 7 ? phone : `${phone.slice(0, -6)}***${phone.slice(-3)}`;
 
-/** Who will do the work of this cart, and the way to somebody else. */
+/** The cart's provider, with a button to choose another one. */
 export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
   const heading = useId();
   const { preselectedProvider: provider } = find(CartController);

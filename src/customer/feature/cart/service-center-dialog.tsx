@@ -20,11 +20,11 @@ import { CartController, isOutOfReach } from './cart-controller';
 
 interface Offer {
   service: Service;
-  /** From whose page it is booked. */
+  /** The provider from whose page the service is booked. */
   provider?: ProviderData | undefined;
 }
 
-/** Opens the sheet in which the quantities of a service are chosen for the cart. */
+/** Opens the sheet where the customer chooses how much of a service to put into the cart. */
 export function openServiceCenter(offer: Offer) {
   if (isOutOfReach()) return undefined;
   find(CartController).setInitialCartList(offer.service);
@@ -34,7 +34,7 @@ export function openServiceCenter(offer: Offer) {
 const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, provider }: Offer) {
   const layer = useLayer();
   const cart = find(CartController);
-  // The quantities begin with what the cart holds.
+  // The sheet starts with the quantities in the cart, so it waits until the cart has loaded.
   const isUnknown = cart.cart.loading && !cart.cart.value;
   const busy = isUnknown || cart.isLoading || !layer.open;
   const { directProviderBooking, biddingStatus } = configuration();
@@ -88,7 +88,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   );
 });
 
-/** From what sum on the discount counts, and how far it goes. */
+/** The minimum purchase for the discount, and its maximum amount. */
 const DiscountTerms = observer(function DiscountTerms({ service }: { service: Service }) {
   const { discountAmount, discountAmountType, minPurchase, maxDiscountAmount } =
     PriceConverter.discountCalculation(service);

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import { CartController } from './cart-controller';
 
-/** Why the cart costs too little to be booked. */
+/** Returns a message if the cart's price is below the minimum for a booking. */
 export function smallestBookingProblem() {
   const { totalCost = 0 } = find(CartController).cart.value ?? {};
   const { minBookingAmount: least = 0 } = configuration();
@@ -17,7 +17,10 @@ export function smallestBookingProblem() {
     : undefined;
 }
 
-/** Tells that the cart costs too little. A coupon that alone has made it so can be taken off right there. */
+/**
+ * Tells the customer if the cart's price is too low for a booking, and returns whether it is. If only the
+ * coupon makes it too low, the message offers to remove it.
+ */
 export function refuseSmallCart() {
   const problem = smallestBookingProblem();
   if (!problem) return false;
