@@ -75,7 +75,7 @@ test.each(Object.entries(cases))(
     expect(navigator.layers.at(-1)?.options?.title).toBe(t('payment_not_completed'));
     navigator.layers.at(-1)?.close();
 
-    // An address that says so proves nothing.
+    // Anybody can write a URL that says "paid", so it proves nothing.
     await afterPayment({ outcome: 'paid' }, note);
     expect([told(), navigator.layers.at(-1)?.kind]).toEqual([t('payment_not_known'), 'page']);
 

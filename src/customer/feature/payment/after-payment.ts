@@ -34,12 +34,12 @@ interface Ending {
   about: Readonly<Record<string, string>>;
 }
 
-/** What follows a payment page, by what was paid there. */
+/** What the app does after a payment page, by the purpose of the payment. */
 const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (isRefused(result)) return orderRefused(note);
     const paid = result.transaction && (await behindLoader(askAbout(result.transaction)));
-    // With the cart as it was, a link may have brought somebody else's payment.
+    // If the cart isn't empty, this payment didn't book it: the URL may come from somebody else.
     if (!paid || (await cartIsEmpty()) === false) return orderLeft(note, result);
     checkoutDraft.forget();
     showPlacedBooking({
@@ -47,7 +47,7 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       readableId: result.readableId,
       saved: Number(about.saved ?? 0),
     });
-    // Only the guest who has paid here becomes who the server says, and nobody who is signed in.
+    // Sign only a guest in to the new account, never somebody who is signed in already.
     if (paid.newUserPhone && !morvaneSession.isLoggedIn)
       await welcomeNewcomer(paid.newUserPhone, paid.loginToken);
   },
@@ -80,7 +80,7 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     showPagesBefore(note);
     find(SubscriptionController).choosePlan(plan);
     const hasBegun = () => find(SubscriptionController).hasBegun(before);
-    // One that another phone has begun is refused too, and rightly.
+    // The payment page also refuses a subscription that another phone has already paid for.
     if ((isRefused(result) && (await behindLoader(hasBegun()))) || (await wasPaid(result, hasBegun)))
       SubscriptionHelper.planBegun();
   },
@@ -89,18 +89,18 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 export async function afterPayment(result: PaymentResult, note: PaymentNote | undefined) {
   const ending = endings[note?.purpose ?? ''];
   if (note && ending) return ending({ result, note, about: note.about ?? {} });
-  // Another tab began it.
+  // Without a note, another tab has opened the payment page.
   return showBookings();
 }
 
-/** They know what has become of it. */
+/** Opens the list of bookings, which shows the result. Guests have none, so they get the home page. */
 const showBookings = () =>
   navigator.openStack([
     pages.home({}),
     ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : []),
   ]);
 
-/** Nothing when the server knows of no such payment. */
+/** Loads the result of a payment. Returns undefined if the server doesn't know the transaction. */
 async function askAbout(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
   return succeeded(answer) ? PaymentResponseModel.read(answer.content) : undefined;
@@ -108,25 +108,29 @@ async function askAbout(transaction: string) {
 
 const isRefused = ({ outcome }: PaymentResult) => outcome === 'refused' || outcome === 'canceled';
 
-/** The cart is as it was, and the checkout lies below. */
+/** Tells that the order failed. The checkout stays open below, with the same cart. */
 function orderFailed(note: PaymentNote) {
   showPagesBefore(note);
   return navigator.to(pages.orderCompleted({ flag: 'fail' }));
 }
 
-/** Undefined while nobody knows. */
+/** Returns undefined if the cart can't be loaded. */
 async function cartIsEmpty() {
   const cart = find(CartController);
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
 }
 
-/** An empty cart proves nothing here: another tab may have booked what was in it, or taken it out. */
+/**
+ * Handles a refused payment of a cart. An empty cart proves no booking here: another tab may have booked or
+ * emptied it.
+ */
 async function orderRefused(note: PaymentNote) {
   const order = checkoutDraft.read();
   checkoutDraft.takeBack();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // A guest has no list to look in. Only a booking that is found counts here, also for who wanted an account.
+  // A guest has no list of bookings, so look for the booking. `createAccount: false` because an empty cart
+  // must not count as one.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -136,7 +140,10 @@ async function orderRefused(note: PaymentNote) {
   return showPlacedBooking(found);
 }
 
-/** Left before a result that the server confirms: the money may have gone all the same. */
+/**
+ * Handles an order whose payment page was closed early or reported something that the server doesn't confirm.
+ * The money may have been paid all the same.
+ */
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   const order = checkoutDraft.read();
   showPagesBefore(note);
@@ -146,7 +153,8 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // A tapped notification may have begun the app without the checkout: the next start needn't tell it once more.
+  // If a notification has started the app, no checkout is open. The customer is told now, so the next start
+  // needn't do it again.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'
@@ -156,7 +164,7 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
 
 async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, kind: BookingKind) {
   showPagesBefore(note);
-  // Whoever shows the booking loads it again.
+  // Pages that show this booking load it again.
   news.tell('booking', { bookingId });
   let isCanceled = false;
   const askServer = () =>
@@ -164,20 +172,20 @@ async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, 
       isCanceled = bookingStatus === 'canceled';
       return isPaid === true;
     });
-  // What was paid another way meanwhile, or canceled, is refused too, and rightly.
+  // The payment page also refuses a booking that was canceled or paid in another way meanwhile.
   const isPaidAnyway = isRefused(result) && (await behindLoader(askServer()));
   if (isCanceled) return showMessage(t('now_canceled'), { type: 'info' });
   const isPaid = isPaidAnyway || (await wasPaid(result, askServer));
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 
-/** By then the server has counted what its payment page calls paid. */
+/** Time in ms after which the server knows of a payment that its payment page has reported. */
 const second = 1000;
 
 /**
- * Whether something is paid now; else the customer is told. Only the server knows: anybody can write an address that says
- * "paid", and after a page that was left early the money may have gone all the same. `askServer` gives undefined when it
- * doesn't tell.
+ * Asks the server whether something is paid now, and tells the customer if it isn't. The payment page's URL
+ * proves nothing, as anybody can write one, and a page that was closed early may have taken the money.
+ * `askServer` returns undefined if the server doesn't respond.
  */
 async function wasPaid(result: PaymentResult, askServer: () => Promise<boolean | undefined>) {
   if (isRefused(result)) {

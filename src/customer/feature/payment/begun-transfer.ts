@@ -1,2 +1,5 @@
-/** The page of a transfer under way. The money is sent in another app, and a phone may end this one meanwhile. */
+/**
+ * Key of the stored URL of an open transfer page. The customer sends the money in another app, and the phone
+ * may end this one meanwhile.
+ */
 export const begunTransferKey = 'begun_transfer';

@@ -17,7 +17,7 @@ import { openPaymentDialog } from './payment-dialog';
 import { isStillToPay } from './still-to-pay';
 import { mayPayInCash, switchPayment } from './switch-payment';
 
-/** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
+/** Reminds the customer of a booking to be paid by transfer, for which no transfer was reported. */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
   const view = <IncompleteOfflinePaymentDialog booking={booking} />;
   const options = { title: t('your_payment_was_incomplete'), width: 480, unasked: true };
@@ -74,8 +74,8 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
           wide
           look="plain"
           className="text-danger"
-          // By its id alone: money may have been sent for it since. Also one that can't be canceled any more isn't asked
-          // about here again.
+          // With the id alone, the booking is loaded again: money may have been sent for it meanwhile. This
+          // reminder closes on "yes", even if the booking can't be canceled any more.
           onClick={() => askToCancel('regular', { id }, () => layer.close())}
         >
           {t('cancel_booking')}

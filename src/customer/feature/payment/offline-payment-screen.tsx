@@ -40,10 +40,10 @@ interface OfflinePaymentScreenProps {
   saved?: number;
 }
 
-/** "sender_number" as people read it. */
+/** Makes a name such as "sender_number" readable. */
 const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
 
-/** The same in its own language: the business may have written it in another one than the user's. */
+/** A readable name, marked with its language, which may not be the user's: the business has written it. */
 const PlainName = ({ name = '' }: { name: string | undefined }) => (
   <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name)}</span>
 );
@@ -61,11 +61,14 @@ const askToLeave = async (bookingId: string) => {
   navigator.replaceAll('/');
 };
 
-/** Tells into which account to pay outside the app, and asks for what proves it. */
+/** Shows the account for a payment outside the app, and a form for the proof of payment. */
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
   const { id, readableId, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
-  /** Also follows the booking: money that was sent at another price than now isn't all of it. */
+  /**
+   * Loads the booking for the form, again when the booking changes and before the proof is sent. If the
+   * amount has changed by then, nothing is sent.
+   */
   const begin = async () => {
     const proof = await beginProof(id, offlineId, isPartial);
     const shown = draft.form.value;
@@ -84,7 +87,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   );
   const isOpen = !draft.isGone && !draft.form.value?.isCanceled;
   const isNew = isOpen && (page === 'checkout' || page === 'custom-post');
-  // A booking that was just made still waits for its money.
+  // A new booking isn't paid yet, so ask before the customer leaves.
   useBackPress(() => {
     if (isNew && !draft.busy) void askToLeave(id);
     return isNew || draft.busy;
@@ -171,7 +174,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
   );
 });
 
-/** What is to be sent. */
+/** The amount to transfer, or that the booking is canceled. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   const { amount, firstAmount, cashDue, isTold, isCanceled, payment } = proof;
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
@@ -206,7 +209,7 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   );
 });
 
-/** The account, line by line; a tap copies a number. */
+/** The lines about the account, each with a button to copy it. */
 const BillInfoWidget = observer(function BillInfoWidget({ method }: { method: OfflinePaymentModel }) {
   return (
     <ul className="bg-soft grid gap-1 rounded-xl px-4 py-2">

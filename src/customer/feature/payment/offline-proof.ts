@@ -21,15 +21,21 @@ type Texts = Readonly<Record<string, string>>;
 interface Payment {
   methods: readonly OfflinePaymentModel[];
   booking: BookingDetailsContent;
-  /** What the wallet pays with the proof. */
+  /** The wallet's balance, if it pays a part when the proof is sent; otherwise 0. */
   fromWallet: number;
 }
 
-/** What proves that a booking was paid outside the app. Each account has texts of its own: who looks at another one finds all again. */
+/**
+ * Form for the proof of a payment outside the app. Each account has its own fields, which keep their texts
+ * while the customer looks at another account.
+ */
 export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Record<string, Texts>> }> {
-  /** The booking goes on while the customer is in another app to send the money. */
+  /**
+   * The booking and its payment. The booking can change while the customer is in another app to send the
+   * money.
+   */
   @observableRef accessor payment: Payment;
-  /** What was to be sent when the page was opened. */
+  /** The amount to transfer when the page was opened. */
   readonly firstAmount: number;
 
   constructor(payment: Payment, chosen = '') {
@@ -50,12 +56,12 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return sharesOf(amountToTransfer(booking), fromWallet, true).due;
   }
 
-  /** It is being corrected. */
+  /** Whether the customer has already reported the transfer, and is now correcting the report. */
   get isTold() {
     return hasToldOfTransfer(this.payment.booking);
   }
 
-  /** What was added since it was told of. */
+  /** Costs added after the reported transfer, which are paid in cash. */
   get cashDue() {
     return this.isTold ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
   }
@@ -64,7 +70,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return this.payment.booking.bookingStatus === 'canceled';
   }
 
-  /** By the names that the server has for them. */
+  /** The customer's texts for the chosen account, by `fieldName`. */
   private get texts(): Texts {
     return this.values.typed[this.method?.id ?? ''] ?? {};
   }
@@ -106,7 +112,9 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   }
 }
 
-/** With what is known of the booking now: the wallet pays its part just once. Nothing where all is paid. */
+/**
+ * Loads the booking and creates the form. The wallet can pay a part only once. Returns null if all is paid.
+ */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([
     find(OfflineMethods).getOfflinePaymentMethod(),

@@ -3,7 +3,10 @@ import { guestId } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
-/** The id of whoever pays. A signed-in customer never pays as a guest, whose cart is another one. */
+/**
+ * Returns the id of the customer or guest who pays. A signed-in customer never pays as a guest, who has
+ * another cart.
+ */
 export async function payer() {
   if (!morvaneSession.isLoggedIn) return guestId();
   const users = find(UserController);

@@ -12,13 +12,16 @@ import { OfflineMethods } from './offline-methods';
 
 export interface Bill {
   total: number;
-  /** A booking that is repeated is paid in cash, each time. */
+  /** Whether the booking is a series, which is paid in cash at each visit. */
   isRepeat?: boolean;
-  /** A part is paid already: no second one can come from the wallet. */
+  /** Whether a part is already paid. The wallet can't pay a second part. */
   isPartlyPaid?: boolean;
-  /** The job is over: nobody comes any more who could take cash. */
+  /** Whether the job is done, so that nobody comes to take cash. */
   isJobOver?: boolean;
-  /** The customer may have sent the money already, and has to be able to tell of it. */
+  /**
+   * Whether the bill was to be paid by transfer. The customer may have sent the money, and must be able to
+   * report it.
+   */
   isTransfer?: boolean;
 }
 
@@ -27,11 +30,11 @@ const wallet = 'wallet_payment';
 const offline = 'offline_payment';
 
 /**
- * How one bill is paid: from the wallet, another way, or both. Ways of paying are called as the server calls them; each
- * that isn't one of the three is a gateway.
+ * How a bill is paid: from the wallet, by another method, or both. Payment methods have the server's names;
+ * all but `cash`, `wallet` and `offline` are online gateways.
  */
 export class PaymentChoice {
-  /** Takes from the wallet what is in it. */
+  /** Whether the wallet pays as much as its balance allows. */
   @observable accessor usesWallet = false;
   @observable accessor chosen: string | undefined;
   @observable private accessor chosenOffline: string | undefined;
@@ -59,12 +62,15 @@ export class PaymentChoice {
     return Boolean(mayUse) && morvaneSession.isLoggedIn && this.walletBalance > 0 && this.total > 0;
   }
 
-  /** What the wallet pays, and what is left. */
+  /** The part that the wallet pays, and the rest. */
   get shares() {
     return sharesOf(this.total, this.walletBalance, this.usesWallet && this.offersWallet);
   }
 
-  /** Whether the wallet still pays what it was shown to; another phone may have spent it. Else the customer is told. */
+  /**
+   * Loads the wallet's balance again, as another phone may have used it. Returns whether the wallet still
+   * pays the part that was shown, and tells the customer if not.
+   */
   async stillHolds() {
     const { walletPart } = this.shares;
     if (walletPart === 0) return true;
@@ -79,11 +85,11 @@ export class PaymentChoice {
     return walletPart > 0 && due === 0;
   }
 
-  /** The ways to pay what the wallet doesn't. */
+  /** Payment methods for the part that the wallet doesn't pay. */
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
     const { isRepeat, isJobOver, isTransfer } = this.bill();
-    // Where there is nothing to pay, only extra work may cost something later.
+    // If the total is 0, only extra work can cost something later, and that is paid in cash.
     if (isRepeat || this.total === 0) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
     const takesCash = cashAfterService && !isJobOver;
@@ -98,7 +104,7 @@ export class PaymentChoice {
     return this.offered.length === 0 && !this.offersWallet;
   }
 
-  /** How the bill is paid, as far as the customer has said it or has no choice. */
+  /** The payment method: the customer's choice, or the only possible one. */
   get method(): string | undefined {
     if (this.isCoveredByWallet) return wallet;
     const { offered, chosen } = this;
@@ -110,7 +116,7 @@ export class PaymentChoice {
     return this.method !== undefined && ![cash, wallet, offline].includes(this.method);
   }
 
-  /** The account outside the app; the first until another one is chosen. */
+  /** Id of the account for a payment outside the app. Until the customer chooses, it is the first account. */
   get offlineMethodId() {
     const methods = find(OfflineMethods).list.value ?? [];
     return (methods.find(({ id }) => id === this.chosenOffline) ?? methods[0])?.id;
@@ -120,7 +126,7 @@ export class PaymentChoice {
     this.chosenOffline = id;
   }
 
-  /** What is still to be said before anything can be paid. */
+  /** Message about what the customer still has to choose before paying. */
   get problem() {
     const { method, offered, shares, walletBalance, total } = this;
     if (method === offline) return this.offlineMethodId ? undefined : t('provide_offline_payment_info');

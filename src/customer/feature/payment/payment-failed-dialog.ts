@@ -4,7 +4,9 @@ import { navigator } from '#/ui/navigator';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** The payment page was closed too early: the customer tries again where it began, or gives up and leaves. */
+/**
+ * Asks a customer who has closed a payment page early whether to try again. If not, goes to the home page.
+ */
 export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
   const staysHere = await confirm({
     title: t('payment_not_completed'),
@@ -14,7 +16,7 @@ export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
     no: t('continue_with_order_fail'),
     back: true,
   });
-  // Who wanted the pro plan while checking out goes on with the order without it.
+  // If the customer wanted to buy a subscription during a checkout, the checkout goes on without it.
   const isOnTheWay = !isOrder && navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (!staysHere && !isOnTheWay) navigator.replaceAll('/');
 }

@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 import { OfflineMethods } from './offline-methods';
 import type { PaymentChoice } from './payment-choice';
 
-/** A way to pay as the customer reads it. */
+/** Returns a payment method's label, note and icon. */
 export function optionOf(method: string): Option {
   if (method === 'cash_after_service')
     return {
@@ -35,7 +35,7 @@ export function optionOf(method: string): Option {
   return gatewayOption(method);
 }
 
-/** All ways to pay a bill: for a cart, an offer, or a booking that exists. */
+/** Choice of the payment methods for a cart, an offer or an existing booking. */
 export const PaymentPage = observer(function PaymentPage({ payment }: { payment: PaymentChoice }) {
   const { offered, method, isCoveredByWallet, isRepeat } = payment;
   if (payment.isEmpty)
@@ -52,13 +52,13 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
                 ? t('pay_the_rest_amount_hint', { amount: PriceConverter.exactly(payment.shares.due) })
                 : t('choose_payment_method')
             }
-            // While the wallet pays everything, nothing else has a part in it.
+            // If the wallet pays everything, no other method is needed.
             disabled={isCoveredByWallet}
             value={isCoveredByWallet ? undefined : method}
             onChange={(chosen) => {
               payment.chosen = chosen;
             }}
-            // The sum of a series isn't due at its first visit.
+            // A series is paid in cash after each visit, and its label says so.
             options={offered.map((one) => ({
               ...optionOf(one),
               ...(isRepeat && { label: t('cash_after_each_visit') }),
@@ -109,7 +109,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
   );
 });
 
-/** Into which account the customer wants to pay outside the app. */
+/** Choice of the account for a payment outside the app. */
 const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: PaymentChoice }) {
   return (
     <Loaded load={find(OfflineMethods).list}>

@@ -7,8 +7,9 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 /**
- * Whether a booking is still to be paid as it is shown: another phone, or a request whose answer got lost, may have paid it.
- * Then the customer is told, and the booking shows anew. Undefined while the server doesn't say.
+ * Asks the server whether a booking still has to be paid as it is shown. Another phone, or a request whose
+ * response got lost, may have paid it; then the customer is told, and the booking is loaded again. Returns
+ * undefined if the server doesn't respond.
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;

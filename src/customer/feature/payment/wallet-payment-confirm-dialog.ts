@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 import type { PaymentChoice } from './payment-choice';
 
-/** The price has risen above what is in the wallet: does it still pay its part? */
+/** Asks whether the wallet should still pay a part, after the price has risen above its balance. */
 export async function askToPayByWallet(payment: PaymentChoice) {
   payment.usesWallet = await confirm({
     title: t('want_to_pay_partially_with_wallet'),
