@@ -14,20 +14,20 @@ import { digits, t } from '#/ui/texts';
 import type { ConversationData, ConversationFile } from './conversation-models';
 import { nameOf } from './peer';
 
-/** The app names the pictures that it sends so, whatever they hold. */
+/** Returns whether the file is a picture. The app sends every picture as `….png`, whatever its real format is. */
 const isImage = ({ fileType }: ConversationFile) => fileType === 'png' || fileType === 'jpg';
 
-/** So many pictures show; the last of them counts the others. */
+/** Number of pictures shown. The last one says "+N" for itself and the hidden ones. */
 const mostTiles = 4;
 
 interface AttachmentsProps {
   message: ConversationData;
   isMine: boolean;
-  /** After a long press, or a click with the other button. */
+  /** Called after a long press or a right click. */
   onHold: () => void;
 }
 
-/** A message's pictures, and its other files to download. */
+/** A message's pictures, and its other files as download buttons. */
 export const Attachments = observer(function Attachments({ message, isMine, onHold }: AttachmentsProps) {
   const { conversationFiles = [], user, createdAt } = message;
   const images = conversationFiles.filter(isImage);
@@ -46,7 +46,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
         fromApp: true,
       }),
     );
-  // Both begin at the side of who has sent them.
+  // Own attachments fill each row from the side where own messages stand.
   const order = isMine ? '[direction:rtl] rtl:[direction:ltr]' : '';
   return (
     <div className={`flex flex-col gap-2.5 ${isMine ? 'items-end' : 'items-start'}`}>
@@ -99,7 +99,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
   );
 });
 
-/** Who sends a file names it, and mustn't say where it goes. */
+/** Downloads a file under the last part of its name: a sender could have put folders into the name. */
 function save(address: string | undefined, name: string) {
   const link = safeLink(address);
   if (link) download(link, name.split(/[\\/]/).at(-1));

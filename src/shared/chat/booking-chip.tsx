@@ -14,12 +14,12 @@ import { digits, t, translate } from '#/ui/texts';
 const BookingInShort = record({
   readableId: text,
   bookingStatus: text,
-  /** The series that it is one date of. */
+  /** The series, if this booking is one date of a series. */
   booking: one(record({ id: text })),
 });
 type BookingInShort = Of<typeof BookingInShort>;
 
-/** The booking that a chat is about, and the way to it. */
+/** Link to the booking that the chat is about. */
 export const BookingChip = observer(function BookingChip({ id }: { id: string }) {
   const [booking] = useState(() => new Load<BookingInShort>());
   const { readableId, bookingStatus, booking: series } = booking.value ?? {};

@@ -15,7 +15,7 @@ import { ChatInbox } from './chat-inbox';
 import { isAdministration, membersOf, nameOf } from './peer';
 import { PeerPicture } from './peer-picture';
 
-/** A chat among others: with whom, what was written last, and whether that has been read. */
+/** A row of the inbox: the other person, the last message, and whether it has been read. */
 export const ChannelItem = observer(function ChannelItem({ id }: { id: string }) {
   const channel = find(ChatInbox).channels.get(id);
   const members = channel && membersOf(channel);

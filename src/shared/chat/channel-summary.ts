@@ -4,13 +4,13 @@ import { chatRules } from './chat-rules';
 import type { ChannelData } from './conversation-models';
 import { fullName, kindOf, membersOf } from './peer';
 
-/** The server names who wrote last, and gives no id. */
+/** Returns whether the user wrote the last message. The server sends only the writer's name, no id. */
 export const isLastOwn = (channel: ChannelData) => {
   const own = membersOf(channel)?.own.user;
   return own !== undefined && channel.lastMessageSentUser?.trim() === fullName(own);
 };
 
-/** What was written last in a chat, in one line. */
+/** Returns the last message of a chat in one line. */
 export function summaryOf(channel: ChannelData) {
   const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount, lastMessageSentUser } = channel;
   const isMine = isLastOwn(channel);
@@ -21,13 +21,13 @@ export function summaryOf(channel: ChannelData) {
   return chatRules().quotes ? said : sentence(said);
 }
 
-/** A message with neither text nor files asks for extra work, or offers a job: only providers do that, never servicemen. */
+/** Names a last message without text and files. Servicemen can ask for extra work in a chat, but not offer prices. */
 function withoutWords({ channelUsers = [] }: ChannelData) {
   const isWithServiceman = channelUsers.some(({ user }) => kindOf(user) === 'serviceman');
   return t(isWithServiceman ? 'extra_request' : 'price_offer');
 }
 
-/** "Sent 5 photos": the files of a message without words, by their number and the type of one. */
+/** Describes the files of a message without text, such as "Sent 5 photos". `type` is the type of one file. */
 export function filesInWords(type: string | undefined, files = 1, isMine = false) {
   const arePhotos = type === 'png' || type === 'jpg';
   const count = digits(files);

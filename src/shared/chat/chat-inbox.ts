@@ -17,23 +17,23 @@ const readPage = pageOf(ChannelData).read;
 
 const isWith = (kind: PeerKind) => (channel: ChannelData) => kindOf(membersOf(channel)?.peer.user) === kind;
 
-/** All chats of this side's user, by whom they are with. */
+/** All chats of the user, in one list for each kind of person. */
 export class ChatInbox {
-  /** Those that any answer has brought, as they are now. */
+  /** Every chat that has been loaded so far, by its id. */
   readonly channels = observable.map<string, ChannelData>(undefined, { deep: false });
   readonly lists = Object.fromEntries(
     chatRules().peers.map((kind) => [kind, new PagedList<ChannelData>()]),
   ) as Partial<Record<PeerKind, PagedList<ChannelData>>>;
-  /** With the business that runs the marketplace. */
+  /** Id of the chat with Morvane's support team. */
   @observable accessor adminChannelId: string | undefined;
   @observable accessor tab: PeerKind = chatRules().peers[0];
   @observable accessor searchText = '';
-  /** Of the search whose results show, if there is one. */
+  /** Results of the search, while they are shown. */
   @observableRef accessor results: Load<readonly ChannelData[]> | undefined;
   private readonly repo = find(ConversationRepo);
   private readonly stopFollowing = follow(['chat', 'line'], () => this.reload());
 
-  /** Loads both lists; what shows stays until the fresh one is here. */
+  /** Loads both lists. The old rows stay visible until the new ones are here. */
   load() {
     return Promise.all(chatRules().peers.map((kind) => this.loadList(kind)));
   }
@@ -42,7 +42,7 @@ export class ChatInbox {
     await this.lists[kind]?.from((page) => this.ask(kind, page));
   }
 
-  /** Once a list has been asked for, it is kept fresh. */
+  /** Refreshes the lists that have been loaded before. */
   reload() {
     for (const list of Object.values(this.lists)) void list.refresh();
   }
@@ -72,18 +72,18 @@ export class ChatInbox {
     this.tab = chatRules().peers[0];
   }
 
-  /** How many of those that are here hold something unread. */
+  /** Number of loaded chats with unread messages. */
   get unread() {
     return this.unreadChannels.length;
   }
 
-  /** What a tab counts: the results of a search, else what is unread. */
+  /** Returns the number on a tab: its search results while a search is shown, else its unread chats. */
   countOf(kind: PeerKind) {
     const counted = this.results ? this.resultsOf(kind) : this.unreadChannels.filter(isWith(kind));
     return counted.length || undefined;
   }
 
-  /** Reads on through the lists until a chat has come by: the server gives none by its id. */
+  /** Loads page after page of the lists until the chat is found: no request returns a single chat. */
   async lookFor(id: string) {
     for (const kind of chatRules().peers) {
       for (let page = 1, last = 1; page <= last && !this.channels.has(id); page++) {
@@ -94,7 +94,7 @@ export class ChatInbox {
     }
   }
 
-  /** The server knows that it was opened. */
+  /** Shows the chat as read. The server has marked it already, when its messages were loaded. */
   markRead(id: string) {
     const channel = this.channels.get(id);
     const own = channel && membersOf(channel)?.own;
@@ -106,7 +106,7 @@ export class ChatInbox {
     void find(UnreadMessages).load();
   }
 
-  /** The server knows what it is about now. */
+  /** Stores which booking the chat is about now. The server knows it already. */
   setBooking(id: string, bookingId: string) {
     const channel = this.channels.get(id);
     if (channel) this.channels.set(id, { ...channel, referenceId: bookingId, referenceType: 'booking_id' });

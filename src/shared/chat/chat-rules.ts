@@ -5,7 +5,7 @@ import type { TextKey } from '#/ui/texts';
 
 import type { ConversationUser } from './conversation-models';
 
-/** A kind of people to write to, as the server's lists are asked for. */
+/** Kind of person to chat with, as the server's parameter `type` names it. */
 export type PeerKind = 'customer' | 'provider' | 'serviceman';
 
 export const peerNames = {
@@ -14,7 +14,7 @@ export const peerNames = {
   serviceman: 'provider-serviceman',
 } as const satisfies Record<PeerKind, TextKey>;
 
-/** All of a kind together. */
+/** Plural names, for the tabs of the inbox. */
 export const peerGroupNames = {
   customer: 'crm_customers',
   provider: 'providers',
@@ -22,30 +22,30 @@ export const peerGroupNames = {
 } as const satisfies Record<PeerKind, TextKey>;
 
 interface Phones {
-  /** Stands below the name. */
+  /** Phone number below the name. */
   shown?: string | undefined;
-  /** The button rings it up. */
+  /** Phone number that the call button dials. */
   called?: string | undefined;
 }
 
 interface ChatRules {
-  /** Whom one writes to, a tab of the inbox each. */
+  /** Kinds of people that the user can chat with. Each has a tab in the inbox. */
   readonly peers: readonly [PeerKind, PeerKind];
-  /** Somebody's numbers; `business` is the one that they work for. */
+  /** Returns a person's phone numbers; `business` is the provider that the person works for. */
   phonesOf(peer: ConversationUser, business: ConversationUser['provider']): Phones;
-  /** An age counts days of the calendar, with today as the first one, and not whole days. */
+  /** Whether a message's age is counted in calendar days, with today as 1, instead of full 24 hours. */
   readonly countsCalendarDays?: boolean;
-  /** The inbox shows what was written last letter by letter, such as the code of a gate, and not as a sentence. */
+  /** Whether the inbox shows the last message exactly as written, such as "Gate B-7", instead of in lower case. */
   readonly quotes?: boolean;
 }
 
-/** Some are stored without the "+"; a national number has none. */
+/** Returns a phone number with its "+", which some are stored without. Numbers that begin with 0 get none. */
 const phoneOf = ({ provider, phone }: ConversationUser) =>
   (provider?.companyPhone ?? phone)?.replace(/^(?=[1-9])/, '+');
 
 const withCall = (shown = ''): Phones => ({ shown, called: unlessShort(shown) });
 
-/** Settings that say nothing about it hide no number; before there are any, nobody knows. */
+/** Returns whether customers' phone numbers are hidden: until the settings are loaded, and where they say so. */
 function hidesCustomers() {
   const isKnown = side().settings().configuration.value !== undefined;
   return !isKnown || configuration().phoneNumberVisibilityForChatting === false;
@@ -71,5 +71,4 @@ const rules: Record<Role, ChatRules> = {
   },
 };
 
-/** What tells the chats of one side from those of the others. */
 export const chatRules = () => rules[side().role];

@@ -11,9 +11,9 @@ import { ConversationRepo } from './conversation-repo';
 const Created = record({ id: text });
 
 interface Partner {
-  /** The other's account. */
+  /** Id of the other person's account. */
   id: string;
-  /** Stands in the field already, ready to be sent. */
+  /** Text to put into the message field, ready to be sent. */
   draft?: string;
 }
 
@@ -21,7 +21,7 @@ export class ConversationController {
   private readonly conversations = new Map<string, Conversation>();
   private readonly repo = find(ConversationRepo);
 
-  /** One chat: all that is done there belongs to it, however many are open. */
+  /** Returns the chat's `Conversation`: the same object for every page that shows this chat. */
   conversation(channelId: string) {
     const known = this.conversations.get(channelId);
     if (known) return known;
@@ -30,11 +30,11 @@ export class ConversationController {
     return conversation;
   }
 
-  /** Opens the conversation with somebody, a new one if there is none; `bookingId` says what it is about. */
+  /** Opens the chat with an account, after creating it if there is none. `bookingId` is what the chat is about. */
   async createChannel({ id, draft = '' }: Partner, bookingId = '') {
     const { here } = navigator;
     const request = this.repo.createChannel(id, bookingId);
-    // After a lost answer the next try gives the same conversation.
+    // No `isDone` here: if the response was lost, the next request returns the same chat.
     if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;

@@ -24,7 +24,6 @@ import { nameOf } from './peer';
 import { PeerPicture } from './peer-picture';
 import { SendMessage } from './send-message';
 
-/** One chat: who it is with, what was written, and a field to write. */
 export default observer(function ConversationDetailsScreen({ channelId = '' }: { channelId?: string }) {
   if (channelId)
     return <Chat key={channelId} conversation={find(ConversationController).conversation(channelId)} />;
@@ -40,7 +39,7 @@ interface ChatProps {
 }
 
 const Chat = observer(function Chat({ conversation }: ChatProps) {
-  // What comes while another page covers it hasn't been read.
+  // Messages that arrive while another page covers the chat must stay unread.
   const shows = useLayer() === navigator.topPage;
   useEffect(() => (shows ? conversation.follow() : undefined), [conversation, shows]);
 
@@ -49,7 +48,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     else navigator.replaceAll(side().pages.chats({}));
   };
   useBackPress(() => {
-    // On a wide window the browser's back button leads where it always does.
+    // In wide windows the browser's back button keeps its usual effect.
     if (navigator.canGoBack || layout.isDesktop) return false;
     goBack();
     return true;
@@ -66,7 +65,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
       back={goBack}
       actions={<CallButton round phone={called} name={nameOf(peer)} />}
     >
-      {/* Laid over its place, so that it is as high as the page and scrolls by itself. */}
+      {/* The absolute position makes the chat as high as the page, so that only its messages scroll. */}
       <div className="relative flex-1 [@media(height<340px)]:min-h-60">
         <div className="desktop:border-x border-line bg-page absolute inset-0 flex flex-col">
           {bookingId && <BookingChip key={bookingId} id={bookingId} />}

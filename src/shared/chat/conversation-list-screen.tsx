@@ -20,7 +20,7 @@ import { ChannelItem, ChannelSkeleton } from './channel-item';
 import { ChatInbox } from './chat-inbox';
 import { chatRules, peerGroupNames } from './chat-rules';
 
-/** All chats: with the business on top, the others by whom they are with. */
+/** The list of chats: the support team's on top, the others in a tab for each kind of person. */
 export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
   const inbox = find(ChatInbox);
   const { adminChannelId, tab, results, searchText } = inbox;
@@ -64,7 +64,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
           <ChannelItem id={adminChannelId} />
         </div>
       ) : (
-        // The administration's chat comes with the first list; until then this keeps its place.
+        // The support team's chat comes with the first list. Until then a placeholder keeps its space.
         isFirst && (
           <Skeletons count={1} className="mt-3">
             <ChannelSkeleton />

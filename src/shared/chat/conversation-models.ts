@@ -3,7 +3,7 @@ import { as, flag01, integer, many, type Of, one, record, text } from '#/shared/
 
 import { CrmOffer } from './crm-offer-model';
 
-/** Somebody who writes. */
+/** A member of a chat. */
 export const ConversationUser = record({
   id: text,
   firstName: text,
@@ -11,14 +11,14 @@ export const ConversationUser = record({
   phone: text,
   profileImageFullPath: text,
   isActive: flag01,
-  /** "customer", "provider-admin", "provider-serviceman" or "super-admin" for the business itself. */
+  /** "customer", "provider-admin", "provider-serviceman", or "super-admin" for Morvane's support team. */
   userType: text,
-  /** The business of a provider. */
+  /** The business, if the user is a provider. */
   provider: one(record({ id: text, companyName: text, companyPhone: text, logoFullPath: text })),
 });
 export type ConversationUser = Of<typeof ConversationUser>;
 
-/** One of the two who share a channel. */
+/** One of the two members of a chat, and whether this member has read it. */
 export const ConversationUserModel = record({
   id: text,
   channelId: text,
@@ -29,16 +29,16 @@ export const ConversationUserModel = record({
 });
 export type ConversationUserModel = Of<typeof ConversationUserModel>;
 
-/** A chat as lists show it. */
+/** A chat in the inbox. */
 export const ChannelData = record({
   id: text,
-  /** What it is about, mostly a booking. */
+  /** Id of what the chat is about, mostly a booking. */
   referenceId: text,
   referenceType: text,
   lastSentMessage: text,
   lastSentAttachmentType: text,
   lastSentFilesCount: integer,
-  /** First and last name. */
+  /** First and last name of the last message's sender. */
   lastMessageSentUser: text,
   channelUsers: many(ConversationUserModel),
 });
@@ -48,18 +48,18 @@ export const ConversationFile = record({
   id: text,
   address: as('stored_file_name_full_path', text),
   originalFileName: text,
-  /** The ending of its name. */
+  /** Extension of the file's name, such as "png". */
   fileType: text,
   fileSize: text,
 });
 export type ConversationFile = Of<typeof ConversationFile>;
 
-/** A message. */
+/** A message of a chat. */
 export const ConversationData = record({
   id: text,
   channelId: text,
   message: text,
-  /** Of who wrote it. */
+  /** Id of the sender's account. */
   userId: text,
   createdAt: text,
   user: one(ConversationUser),

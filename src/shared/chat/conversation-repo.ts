@@ -4,7 +4,7 @@ import { side } from '#/shared/side/side';
 import type { PeerKind } from './chat-rules';
 import type { Written } from './message-draft';
 
-/** The chat's requests; the sides differ in their prefix alone. */
+/** Requests of the chat. Their paths differ between the roles only in the prefix. */
 export class ConversationRepo {
   getChannelList(offset: number, type: PeerKind) {
     return this.get('channel-list', { limit: 10, offset, type });
@@ -18,7 +18,7 @@ export class ConversationRepo {
     return this.get('conversation', { channel_id: channelId, offset });
   }
 
-  /** The chat with an account; a new one if there is none. */
+  /** Returns the chat with an account. The server creates it if there is none. */
   createChannel(userId: string, bookingId: string) {
     return this.post('create-channel', {
       to_user: userId,

@@ -14,25 +14,28 @@ import { Outbox } from './outbox';
 import { isOwn, membersOf } from './peer';
 import { UnreadMessages } from './unread-messages';
 
-/** One that couldn't be sent. `after` names the message below which it stands; `isUnsure` says that it may have arrived. */
+/**
+ * An unsent message as it is stored. `after` is the id of the message above it; with `isUnsure` it may have
+ * arrived.
+ */
 const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
 
-/** Those of the message that is being written stand under an empty key, the others under that of their message. */
+/** Stored files by the `key` of their unsent message. The draft's key is empty. */
 type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 
-/** One chat, with all that is read and written there. */
+/** One chat: its messages, the draft, and the messages that are being sent. */
 export class Conversation {
   readonly messages: MessageList;
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
-  /** The messages whose time shows: the one that was tapped last. */
+  /** The message whose time is shown, after a tap on it. */
   readonly timesShown = observable.set<string>();
-  /** "Send" was tapped while photos are still being made smaller. */
+  /** Whether "Send" was tapped while photos are still being made smaller. */
   @observable accessor waitsForPhotos = false;
-  /** Nobody is to be found: the placeholder for the name goes. */
+  /** Whether the chat wasn't found in the user's lists: then no name will replace the placeholder. */
   @observable accessor isNobodys = false;
   private readonly inbox = find(ChatInbox);
-  /** Resolves when what was written before and never sent is here again. */
+  /** Resolves when the stored draft and the unsent messages are shown again. */
   readonly restored: Promise<void>;
   private stopKeeping: (() => void) | undefined;
   private isOver = false;
@@ -55,23 +58,23 @@ export class Conversation {
     return this.inbox.channels.get(this.id);
   }
 
-  /** Who writes back, as soon as that is known. */
+  /** The other person in the chat, once loaded. */
   get peer() {
     const member = this.channel && membersOf(this.channel)?.peer.user;
     return member ?? this.messages.items?.find((message) => !isOwn(message))?.user;
   }
 
-  /** Whether it has come so far that somebody without a name has closed the account. */
+  /** Whether enough is loaded to tell a closed account from one that isn't loaded yet. Both have no `peer`. */
   get isKnown() {
     return (this.peer ?? this.channel) !== undefined;
   }
 
-  /** Nobody reads what is written here: the other one has closed the account, or doesn't work any more. */
+  /** Whether nobody will read new messages: the other person's account is closed or inactive. */
   get isDeserted() {
     return this.isKnown && (!this.peer || this.peer.isActive === false);
   }
 
-  /** The business behind the other one, as far as the chat knows it. */
+  /** Business that the other person owns or works for, if the loaded messages tell it. */
   get provider() {
     const { peer, messages } = this;
     return (
@@ -80,13 +83,13 @@ export class Conversation {
     );
   }
 
-  /** The booking that it is about. */
+  /** Id of the booking that the chat is about. */
   get bookingId() {
     const { referenceId, referenceType = '' } = this.channel ?? {};
     return referenceType.toLowerCase().includes('booking') ? referenceId : undefined;
   }
 
-  /** Photos that were picked go along, though they may not be ready yet. */
+  /** Sends the draft. Picked photos that are still being made smaller are waited for. */
   async send() {
     const { draft } = this;
     if (this.waitsForPhotos) return;
@@ -94,13 +97,13 @@ export class Conversation {
       this.waitsForPhotos = true;
       await when(() => !draft.isPreparing);
       this.waitsForPhotos = false;
-      // The user reads why they can't go, or not all of them, and may want to write something else then.
+      // The user is now told that photos are missing, and may want to change the message.
       if (this.isOver || draft.files.length === 0 || draft.isOverLimit) return;
     }
     await this.sendNow();
   }
 
-  /** Begins with a sentence of the app's. It is no text of the user's until he adds to it. */
+  /** Puts a prepared sentence into the draft. It isn't stored as the user's text until the user changes it. */
   beginWith(sentence: string) {
     const { draft } = this;
     if (!draft.text || draft.text === this.opening) draft.text = sentence;
@@ -114,31 +117,31 @@ export class Conversation {
     if (!showed) this.timesShown.add(of);
   }
 
-  /** Shows what is new, and says so to the other one: the server takes it as read. */
+  /** Loads new messages. The server then marks the chat as read. */
   async refresh() {
     const isFresh = await this.messages.refresh();
     if (isFresh) {
       this.outbox.compare(this.messages.items ?? []);
       this.inbox.markRead(this.id);
-      // A photo may have arrived after the user went back to his chats.
+      // The user may be back in the inbox by the time a photo is sent.
       if (!this.isWatched) this.inbox.reload();
     }
     return isFresh;
   }
 
-  /** Brings what is new, and whatever couldn't be had before. */
+  /** Loads new messages, and the other person if that failed before. */
   catchUp() {
     return Promise.all([this.refresh(), this.lookForPeer()]);
   }
 
-  /** Keeps up with the other one until the function that this gives back is called. */
+  /** Keeps the chat up to date until the returned function is called. */
   follow() {
-    // What comes while nobody looks hasn't been read.
+    // Loading marks messages as read, so it must wait while the app is in the background.
     const catchUp = () => isInFront() && this.catchUp();
     this.isWatched = true;
     void catchUp();
     morvaneRealtime.watchConversation(this.id);
-    // Somebody may have answered an offer, or whether extra work shall be done.
+    // Somebody may have answered a price offer or a request for extra work.
     const stop = follow(
       ['chat', 'crm', 'booking'],
       catchUp,
@@ -148,7 +151,7 @@ export class Conversation {
       morvaneRealtime.unwatchConversation(this.id);
       stop();
       this.isWatched = false;
-      // Whoever goes back sees what was read and written here.
+      // The inbox shows the last message and whether it was read, which may have changed here.
       this.inbox.reload();
       void find(UnreadMessages).load();
     };
@@ -164,7 +167,7 @@ export class Conversation {
     this.isNobodys = !this.channel;
   }
 
-  /** In one step, so that no moment keeps neither. */
+  /** Moves the draft into the outbox in one action, so that the stored copy always holds the message. */
   @action private sendNow() {
     return this.outbox.send(this.draft.take());
   }
@@ -178,7 +181,7 @@ export class Conversation {
     if (draft.files.length === 0) draft.attach(files['']);
     for (const { key = '', text = '', ...sending } of many(KeptMessage).read(messages) ?? []) {
       const { images = [], documents = [] } = files[key] ?? {};
-      // A message that was nothing but its files is gone with them.
+      // A message without text is lost if its files couldn't be restored.
       if (text || files[key]) outbox.restore({ text, images, documents }, sending);
     }
     this.stopKeeping = reaction(
@@ -192,7 +195,7 @@ export class Conversation {
     return `chat ${this.id}`;
   }
 
-  /** All that isn't sent, as it is kept. */
+  /** The draft and the unsent messages, in the form in which they are stored. */
   private get writing() {
     const { draft, outbox } = this;
     const waiting = outbox.items.filter(({ hasArrived }) => !hasArrived);

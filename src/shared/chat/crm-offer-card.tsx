@@ -32,13 +32,13 @@ const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'war
 
 interface CrmOfferCardProps {
   offer: CrmOffer;
-  /** The user has made it. */
+  /** Whether the user has made the offer. */
   isMine?: boolean;
-  /** Once somebody has answered or withdrawn it, or tried to. */
+  /** Called after the user has answered or withdrawn the offer, even if that failed. */
   onChanged: () => Promise<unknown>;
 }
 
-/** A provider's offer with its price: the customer says yes or no to it, and the provider can take it back. */
+/** A provider's price offer. The customer can accept or decline it, and the provider can withdraw it. */
 export const CrmOfferCard = observer(function CrmOfferCard({
   offer,
   isMine = false,
@@ -143,7 +143,7 @@ const questions = {
   },
 } as const;
 
-/** How it stands now. Only customers can ask for their offers alone, and an old one isn't among the newest messages. */
+/** Loads the offer's status. Only customers have a list of offers; for providers it must be in the newest messages. */
 async function statusNow({ id, channelId = '' }: CrmOffer) {
   const { api, role } = side();
   const client = side().client();
@@ -157,7 +157,7 @@ async function statusNow({ id, channelId = '' }: CrmOffer) {
   return offers instanceof ReadFailure ? offers : offers.find((one) => one.id === id)?.status;
 }
 
-/** The question stays busy until the card shows what came of it. */
+/** Asks the user to confirm, then sends the answer. The dialog stays busy until the card is up to date. */
 function answer(offer: CrmOffer, what: keyof typeof questions, onChanged: () => Promise<unknown>) {
   const { title, yes, done, status } = questions[what];
   const address = `${side().api}/chat/offer${path`/${offer.id}/${what}`}`;

@@ -3,7 +3,7 @@ import { amount, many, type Of, one, orElse, record, text } from '#/shared/recor
 import { addDays } from '#/shared/time/calendar';
 import { readCrmTime } from '#/shared/time/read';
 
-/** What a provider offers in a chat, with its price. All times are on the CRM's clock. */
+/** A provider's price offer in a chat. `readCrmTime` reads its times. */
 export const CrmOffer = record({
   id: text,
   title: text,
@@ -15,18 +15,18 @@ export const CrmOffer = record({
   /** "pending", "accepted", "declined", "withdrawn" or "expired". */
   status: text,
   channelId: text,
-  /** The job that an accepted offer has become. */
+  /** Id of the job that was created when the customer accepted the offer. */
   crmJobId: text,
   createdAt: text,
   provider: one(record({ companyName: text, logoFullPath: text })),
 });
 export type CrmOffer = Of<typeof CrmOffer>;
 
-/** Nobody can answer an offer whose time is over, whether the server has noticed or not. */
+/** Returns "expired" for a pending offer whose time is over, even if the server hasn't noticed yet. */
 export function effectiveStatus({ status = 'pending', validUntil }: CrmOffer) {
   const until = readCrmTime(validUntil);
   const isDay = until?.getHours() === 0 && until.getMinutes() === 0;
-  // A day lasts until its end.
+  // An offer with a date but no time is valid until the end of that day.
   const end = until && addDays(until, isDay ? 1 : 0);
   return status === 'pending' && end && end < clock.now ? 'expired' : status;
 }

@@ -1,6 +1,6 @@
 import { Inbox } from './conversation-list-screen';
 
-/** The chats as one of the tabs of a role's first page, from which no way leads back. */
+/** The inbox as a tab of the app's first page, so without a back button. */
 export default function InboxTab() {
   return <Inbox back={false} />;
 }

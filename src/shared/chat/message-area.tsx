@@ -24,7 +24,7 @@ interface MessagesProps {
   conversation: Conversation;
 }
 
-/** What was written, with the newest at the bottom. */
+/** The messages of a chat, with the newest at the bottom. */
 export const MessageArea = observer(function MessageArea({ conversation }: MessagesProps) {
   const { messages, outbox } = conversation;
   const box = useRef<HTMLDivElement>(null);
@@ -40,7 +40,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
           ) : (
             <MessagesShimmer />
           )}
-          {/* What is written meanwhile shows all the same. */}
+          {/* Messages that the user has sent before the chat was loaded. */}
           <div className="px-3 pb-2 empty:hidden">
             {outbox.items.map((each) => (
               <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />
@@ -52,10 +52,10 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
   }
   return (
     <div className="relative flex min-h-0 flex-1 flex-col">
-      {/* It begins at its end, and what comes above or below doesn't move what shows. */}
+      {/* `flex-col-reverse` starts at the bottom, and keeps the scroll position when messages are added. */}
       <div
         ref={box}
-        // Texts alone have nothing to focus, and are scrolled by the keys all the same.
+        // Focusable, so that the keyboard can scroll a list that has only texts.
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
         tabIndex={0}
         role="region"
@@ -70,10 +70,10 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
   );
 });
 
-/** What others have written after that message, as it is read out. */
+/** Returns what a screen reader reads out: messages of others that are newer than the one with the id `before`. */
 function newsOf({ messages: { items = [] }, peer }: Conversation, before: string) {
   const known = items.findIndex(({ id }) => id === before);
-  // Where that message is no longer here the chat was loaded anew: only its last one is read out.
+  // If `before` is gone, the whole chat was loaded anew: only the newest message is read out.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))
@@ -87,7 +87,7 @@ function inWords({ user, message: text, conversationFiles = [] }: ConversationDa
   return `${nameOf(user)}: ${text || files || t('new_messages')}`;
 }
 
-/** So many are drawn at once: a few screens. */
+/** Number of messages that are added at once: a few screens. */
 const portion = 30;
 
 interface DrawnProps extends MessagesProps {
@@ -97,7 +97,7 @@ interface DrawnProps extends MessagesProps {
 
 const Messages = observer(function Messages({ conversation, items, box }: DrawnProps) {
   const { messages, outbox } = conversation;
-  // Portions by their oldest messages: new ones only make the last of them longer.
+  // Id of the oldest message in each portion. New messages only make the newest portion longer.
   const [ends, setEnds] = useState(() => [endAfter(items, 0)]);
   const top = useRef<HTMLDivElement>(null);
   const portions = portionsOf(items, ends);
@@ -106,8 +106,8 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
   const hasMore = !isAll || messages.hasOlder;
   const waits = messages.loadingOlder || (isAll && messages.failed);
 
-  // An observer reports changes only, but always once at its start: with a new one after each portion it goes on for as
-  // long as the top is near.
+  // An IntersectionObserver reports only changes, but always once at its start. With a new observer after
+  // each portion, loading goes on as long as the top of the list is near.
   useEffect(() => {
     const end = top.current;
     if (!end || !hasMore || waits) return undefined;
@@ -142,7 +142,7 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
         )}
       </div>
       {portions.toReversed().map(({ from, to, end }) => (
-        // Those far away cost nothing, and keep the height that they had.
+        // The browser doesn't draw portions far outside the view, but keeps their height.
         <div key={end} className="flow-root [contain-intrinsic-height:auto_2000px] [content-visibility:auto]">
           {items
             .slice(from, to)
@@ -174,7 +174,7 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
 const endAfter = (items: readonly ConversationData[], drawn: number) =>
   items[Math.min(drawn + portion, items.length) - 1]?.id;
 
-/** From the newest to the oldest; a portion whose end isn't here any more takes all that is left. */
+/** Returns the portions, the newest first. If the message at a portion's end is gone, it takes all that are left. */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
   const places = new Map(items.map(({ id }, place) => [id, place + 1]));
   let from = 0;
@@ -192,7 +192,7 @@ interface NewMessagesProps {
   box: RefObject<HTMLDivElement | null>;
 }
 
-/** Tells whoever reads further up that something has come, and leads there. What they send themselves shows at once. */
+/** Button that appears when others write while the user reads older messages. It scrolls down to the new ones. */
 const NewMessages = observer(function NewMessages({ newest, box }: NewMessagesProps) {
   const [isAtEnd, setAtEnd] = useState(true);
   const [seen, setSeen] = useState(newest?.id);

@@ -14,12 +14,12 @@ import { PeerPicture } from './peer-picture';
 interface MessageBubbleProps {
   conversation: Conversation;
   message: ConversationData;
-  /** The neighbours above and below. */
+  /** The neighbouring messages: `older` is above, `newer` below. */
   older: ConversationData | undefined;
   newer: ConversationData | undefined;
 }
 
-/** A message. Those that one person writes in a row are drawn as one block. */
+/** A message of the chat. Several texts of one person in a row are drawn as one block. */
 export const MessageBubble = observer(function MessageBubble({
   conversation,
   message,
@@ -60,7 +60,7 @@ export const MessageBubble = observer(function MessageBubble({
             </div>
           )}
           {text && !offer && !extraRequest && (
-            // A tap shows the time, which screen readers are told anyway; a button's text couldn't be copied.
+            // A tap shows the time, which screen readers read out anyway. Text in a button couldn't be copied.
             // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-noninteractive-element-interactions
             <p
               onClick={() => getSelection()?.isCollapsed !== false && conversation.toggleTime(id)}
@@ -89,11 +89,11 @@ export const MessageBubble = observer(function MessageBubble({
 interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
-  /** The text or the files. */
+  /** Key in `timesShown`: for the text the message's id, for the files another one. */
   of: string;
 }
 
-/** Opens below a message that was tapped. */
+/** Time of a message, which unfolds below it after a tap. */
 const Time = observer(function Time({ conversation, message, of }: TimeProps) {
   const isOpen = conversation.timesShown.has(of);
   return (

@@ -4,7 +4,7 @@ import { withoutMarks } from '#/platform/plain-text';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 
-/** What a message holds: pictures or documents, never both. */
+/** Content of a message: pictures or documents, never both. */
 export interface Written {
   readonly text: string;
   readonly images: readonly MultipartBody[];
@@ -18,14 +18,13 @@ export const filesOf = ({ images, documents }: Omit<Written, 'text'>) => [
 
 export const mostFiles = 5;
 
-/** The message that is being written in one chat. */
 export class MessageDraft implements Written {
   @observable accessor text = '';
   @observableRef accessor images: readonly MultipartBody[] = [];
   @observableRef accessor documents: readonly File[] = [];
-  /** More files were picked than a message can hold. */
+  /** Whether more files were picked than a message can hold. */
   @observable accessor isOverLimit = false;
-  /** Photos were picked and are being made smaller. */
+  /** Whether picked photos are still being made smaller. */
   @observable accessor isPreparing = false;
 
   get files() {
@@ -66,10 +65,10 @@ export class MessageDraft implements Written {
     this.isOverLimit = false;
   }
 
-  /** Hands over what is written, and begins anew. */
+  /** Returns the message and empties the draft. */
   take(): Written {
     const { images, documents } = this;
-    // The sent message comes back without these marks, and is recognised by its text.
+    // Invisible text-direction marks are removed: loaded messages have none, and the outbox compares their texts.
     const text = withoutMarks(this.text).trim();
     this.text = '';
     this.attach();

@@ -8,15 +8,15 @@ import { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
 
 /**
- * The messages of one chat, the newest first. New ones join those that are here, so that nobody loses the place where
- * they read, and one page is asked for at a time.
+ * The loaded messages of one chat, the newest first. New ones are added to them, so that the user keeps the
+ * place in the list. Only one request runs at a time.
  */
 export class MessageList {
-  /** Absent until the first page is here. */
+  /** `undefined` until the first page is loaded. */
   @observableRef accessor items: readonly ConversationData[] | undefined;
   @observable accessor loadingOlder = false;
   @observable accessor failed = false;
-  /** Why, as the user reads it, where that is known. */
+  /** Reason of the failure, as shown to the user, if it is known. */
   @observable accessor reason: string | undefined;
   @observable accessor hasOlder = false;
   private readonly repo = find(ConversationRepo);
@@ -27,7 +27,7 @@ export class MessageList {
 
   constructor(private readonly channelId: string) {}
 
-  /** Brings what is new; true when it could be had. What is asked while one runs is answered by a later one. */
+  /** Loads new messages, and resolves to `true` on success. Calls during a running request share the next one. */
   refresh() {
     this.waiting ??= this.inTurn(() => {
       this.waiting = undefined;
@@ -42,7 +42,7 @@ export class MessageList {
     try {
       await this.inTurn(async () => {
         let page = await this.page(this.nextPage);
-        // New messages have moved the others on, and those must be here first.
+        // New messages have shifted the pages: load them first, then the older page again.
         if (page && page.total > this.total && (await this.loadNewest()))
           page = await this.page(this.nextPage);
         if (!page) return;
@@ -57,14 +57,14 @@ export class MessageList {
     }
   }
 
-  /** It may begin with some that are here. */
+  /** Number of the next older page. It may overlap with the loaded messages. */
   private get nextPage() {
     return Math.floor((this.items?.length ?? 0) / this.pageSize) + 1;
   }
 
   private async loadNewest() {
     const { items: old } = this;
-    // Another try shows that it runs.
+    // A retry shows the placeholder again instead of the error.
     if (!old) this.failed = false;
     const known = new Set(old?.map(({ id }) => id));
     const fresh = new Map<string | undefined, ConversationData>();
@@ -76,7 +76,7 @@ export class MessageList {
       if (number === 1) this.pageSize = Math.max(1, page.data.length);
       this.total = page.total;
       if (!old || isLast) this.hasOlder = !isLast;
-      // As many pages as have come since: no hole stays between the new ones and the others.
+      // Stop at a page that overlaps with the loaded messages: no gap remains.
       if (!old || isLast || page.data.some(({ id }) => known.has(id))) break;
     }
     const last = [...fresh.keys()].at(-1);

@@ -6,7 +6,7 @@ import { chatRules } from './chat-rules';
 import type { ConversationData } from './conversation-models';
 
 const dayLong = 24 * 3600 * 1000;
-/** Messages that are further apart belong to different talks. */
+/** Pause between two messages, in ms, after which a new time label is shown. */
 const pause = 30 * 60 * 1000;
 
 const inFull = (date: Date) => showTime(date, "dd MMM yyyy 'at' ");
@@ -19,7 +19,7 @@ function daysSince(date: Date, now: Date) {
   return Math.trunc((now.getTime() - date.getTime()) / dayLong);
 }
 
-/** Stands above a message, unless it follows soon on the older one. */
+/** Returns the time label above a message, or nothing if the message follows soon after the older one. */
 export function labelAbove(message: ConversationData, older?: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';
@@ -31,7 +31,7 @@ export function labelAbove(message: ConversationData, older?: ConversationData, 
   return date.getDay() === (now.getDay() + 6) % 7 ? showTime(date, "'Yesterday at' ") : withWeekday(date);
 }
 
-/** What a tap on a message tells. */
+/** Returns the time that a tap on a message shows. */
 export function timeOf(message: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';
@@ -41,12 +41,12 @@ export function timeOf(message: ConversationData, now = clock.instant) {
     : showTime(date);
 }
 
-/** Whether two neighbours are drawn as parts of one: the same person wrote both texts, shortly after each other. */
+/** Returns whether two messages are drawn as one block: texts of the same person, shortly after each other. */
 export function areJoined(message?: ConversationData, older?: ConversationData) {
   if (!isText(message) || !isText(older) || message?.userId !== older?.userId) return false;
   return message !== undefined && labelAbove(message, older) === '';
 }
 
-/** Offers and requests are drawn as cards. */
+/** Returns whether the message is drawn as text. Price offers and requests for extra work are cards. */
 const isText = (message?: ConversationData) =>
   Boolean(message?.message) && !message?.offer && !message?.extraRequest;

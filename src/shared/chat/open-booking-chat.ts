@@ -9,11 +9,14 @@ import { chatRules, type PeerKind, peerNames } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import { fullName } from './peer';
 
-/** Whom this side can write to about a booking. A guest has no account. */
+/** Returns the people that the user can write to about a booking. Guests are left out: they have no account. */
 export const partnersIn = (booking: BookingDetailsContent) =>
   chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
 
-/** Writes to somebody who has to do with a booking: to whom, the user picks unless it is whom one would expect. */
+/**
+ * Opens a chat about a booking. A menu asks for the person, unless the booking has only the usual one for
+ * this role.
+ */
 export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().mayChat?.() === false) return;
   const partners = partnersIn(booking);
@@ -31,14 +34,14 @@ export async function openBookingChat(booking: BookingDetailsContent) {
 
 interface Partner {
   kind: PeerKind;
-  /** The account. */
+  /** Id of the account. */
   id: string;
   name: string;
-  /** Its plan or a limit keeps it from chats with customers. */
+  /** Whether the provider's plan, or one of its limits, allows no chats with customers. */
   isMute?: boolean;
 }
 
-/** A date of a series may leave that to the series. */
+/** Finds a person by kind. A date of a series may have the person only in its series, `booking.booking`. */
 function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };
   if (kind === 'customer')

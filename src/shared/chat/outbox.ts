@@ -14,17 +14,17 @@ import { ConversationRepo } from './conversation-repo';
 import { filesOf, type Written } from './message-draft';
 import { isOwn } from './peer';
 
-/** A message that isn't in the conversation yet. */
+/** A message that the user has sent, until it is among the loaded messages. */
 export class Outgoing {
   readonly key = crypto.randomUUID();
   @observable accessor state: 'waiting' | 'sending' | 'sent' | 'failed' = 'waiting';
-  /** Why it failed, as the user reads it. */
+  /** Reason of the failure, as shown to the user. */
   @observable accessor reason: string | undefined;
-  /** It is among the messages, whatever the answer to the sending will say. */
+  /** Whether the loaded messages contain this one. The response to the send request no longer matters then. */
   @observable accessor hasArrived = false;
-  /** Somebody may have it: there was no answer, or none yet. */
+  /** Whether the message may have reached the server: there is no response, or not yet. */
   @observable accessor isUnsure = false;
-  /** The newest message when it was sent: it stands below this one. */
+  /** Id of the newest message when this one was sent, which is shown below it. */
   @observable accessor after: string | undefined;
 
   constructor(
@@ -45,17 +45,17 @@ interface Messages {
   refresh(): Promise<boolean>;
 }
 
-/** Most lines that break are back after some seconds. */
+/** Delays before each check whether a message has arrived, in ms. Most broken connections are back within seconds. */
 const looks = [3000, 5000, 10_000, 20_000];
 
 /**
- * What is on its way to a chat, one message after the other. What fails waits there to be sent again; where nobody can
- * say whether it has arrived, the conversation is asked first, so that nothing is sent twice.
+ * Sends the messages of a chat one after the other. A failed message stays until the user sends it again. If
+ * it may have reached the server, the chat is loaded first, so that nothing is sent twice.
  */
 export class Outbox {
   @observableRef accessor items: readonly Outgoing[] = [];
   private readonly repo = find(ConversationRepo);
-  /** Messages that were found to be one of these. */
+  /** Ids of loaded messages that were recognised as one of `items`. */
   private readonly found = new Set<string | undefined>();
   private isRunning = false;
 
@@ -69,13 +69,13 @@ export class Outbox {
     return this.run();
   }
 
-  /** Sends one again that failed. */
+  /** Sends a failed message again. */
   repeat(outgoing: Outgoing) {
     outgoing.state = 'waiting';
     return this.run();
   }
 
-  /** Puts back what an earlier start of the app couldn't send. */
+  /** Adds a stored message that wasn't sent before the app was closed. */
   restore(written: Written, { after, isUnsure = false }: Partial<Pick<Outgoing, 'after' | 'isUnsure'>>) {
     const outgoing = new Outgoing(written, after);
     outgoing.state = 'failed';
@@ -87,7 +87,7 @@ export class Outbox {
     this.items = this.items.filter((other) => other !== outgoing);
   }
 
-  /** Finds those that have arrived among the newest messages. */
+  /** Removes the messages that have arrived: they are among the loaded ones. */
   compare(messages: readonly ConversationData[]) {
     for (const outgoing of this.items) {
       if (!outgoing.isUnsure || outgoing.hasArrived) continue;
@@ -100,7 +100,7 @@ export class Outbox {
       this.found.add(match.id);
       outgoing.hasArrived = true;
     }
-    // The one that is being sent goes once its answer is here.
+    // A message that is being sent stays until its response is here.
     this.items = this.items.filter(
       ({ state, hasArrived }) => state === 'sending' || (state !== 'sent' && !hasArrived),
     );
@@ -114,7 +114,7 @@ export class Outbox {
         const outgoing = next;
         outgoing.state = 'sending';
         await inOneTab(`chat-${this.channelId}`, (waited) => {
-          // What the other tab was sending may have been this very message.
+          // Another tab was sending a message of this chat, perhaps this very one.
           if (waited) outgoing.isUnsure = true;
           return this.deliver(outgoing);
         });
@@ -142,7 +142,7 @@ export class Outbox {
       outgoing.isUnsure = answer.isOutage;
       return this.fail(outgoing, answer);
     }
-    // It stays until the conversation has it.
+    // Keep the message until the loaded messages contain it.
     if (await this.messages.refresh()) this.remove(outgoing);
     else outgoing.state = 'sent';
   }
@@ -154,7 +154,7 @@ export class Outbox {
     else if (outgoing.isUnsure) void this.lookFor(outgoing);
   }
 
-  /** Only its answer may have been lost: then it has arrived, and nobody needs to send it again. */
+  /** Checks a few times whether a failed message has arrived after all: perhaps only the response was lost. */
   private async lookFor(outgoing: Outgoing) {
     for (const wait of looks) {
       // oxlint-disable-next-line no-await-in-loop
@@ -166,7 +166,7 @@ export class Outbox {
   }
 }
 
-/** The server lists the kinds of files with two blanks between them. */
+/** Returns the error text for the user. The server's list of file types has two spaces between them. */
 function reasonOf(answer: Answer) {
   const message = answer.errors[0]?.message;
   if (message?.includes('png  jpg  jpeg  csv  txt  xlx  xls  pdf')) return t('the_files_types_must_be');

@@ -14,13 +14,13 @@ interface OutgoingProps {
   outbox: Outbox;
 }
 
-/** A message on its way. One that couldn't be sent stays in its place until it is sent again or deleted. */
+/** A message that is being sent. If that fails, it stays until the user sends it again or deletes it. */
 export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbox }: OutgoingProps) {
   const { written, state, reason } = outgoing;
   const { text, images, documents } = written;
   const count = images.length + documents.length;
   const hasFailed = state === 'failed';
-  // It stands beside "send again", and photos that were taken on the spot can't be taken again.
+  // Asks first: the button stands beside "send again", and photos from the camera would be lost.
   const discard = async () => {
     const question = { title: t('discard_message_q'), yes: t('discard_message'), danger: true };
     if (await confirm(question)) outbox.remove(outgoing);

@@ -10,11 +10,14 @@ import type {
   ConversationUserModel,
 } from './conversation-models';
 
-/** An account may be a customer's and a provider's at once, so that its kind says less than its id. */
+/**
+ * Returns whether a member or sender is the user. One account may be customer and provider, so ids are
+ * compared first.
+ */
 const isSelf = ({ userId, user }: Pick<ConversationUserModel, 'userId' | 'user'>) =>
   morvaneRealtime.userId ? userId === morvaneRealtime.userId : user?.userType === side().userType;
 
-/** The two who share a channel: this side's user and the other one. Nobody where one of them is missing. */
+/** Returns the chat's two members, `own` for the user and `peer` for the other person. Nothing if one is missing. */
 export function membersOf({ channelUsers: [first, second] = [] }: ChannelData) {
   if (!first || !second) return undefined;
   return isSelf(first) ? { own: first, peer: second } : { own: second, peer: first };
@@ -26,7 +29,7 @@ const kinds: Record<string, PeerKind> = {
   'provider-serviceman': 'serviceman',
 };
 
-/** None for the business that runs the marketplace. */
+/** Returns the kind of person, or `undefined` for Morvane's support team. */
 export const kindOf = (user: ConversationUser | undefined) => kinds[user?.userType ?? ''];
 
 export const isAdministration = (user: ConversationUser | undefined) => user?.userType === 'super-admin';
@@ -34,7 +37,7 @@ export const isAdministration = (user: ConversationUser | undefined) => user?.us
 export const fullName = ({ firstName = '', lastName = '' }: ConversationUser) =>
   `${firstName} ${lastName}`.trim();
 
-/** Chats and messages without a user are those of an account that was closed. */
+/** Returns the name to show. Chats and messages without a user belong to a closed account. */
 export function nameOf(user: ConversationUser | undefined) {
   if (!user) return t('chat_account_closed');
   return isAdministration(user) ? t('admin') : (user.provider?.companyName ?? fullName(user));
@@ -45,5 +48,4 @@ export function pictureOf(user: ConversationUser | undefined) {
   return user?.provider?.logoFullPath ?? user?.profileImageFullPath;
 }
 
-/** Whether this side's user wrote it. */
 export const isOwn = (message: ConversationData) => isSelf(message);

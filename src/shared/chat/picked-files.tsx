@@ -11,7 +11,7 @@ import type { MessageDraft } from './message-draft';
 
 const cross = 'bg-card border-line grid size-7 place-items-center rounded-full border';
 
-/** What will be sent with the message; each can be taken away. */
+/** Files picked for the message, each with a button to remove it. */
 export const PickedFiles = observer(function PickedFiles({ draft }: { draft: MessageDraft }) {
   const { images, documents, isOverLimit, isPreparing } = draft;
   if (isPreparing)

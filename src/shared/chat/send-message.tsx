@@ -13,14 +13,14 @@ import { layout } from '#/ui/width';
 import type { Conversation } from './conversation';
 import { PickedFiles } from './picked-files';
 
-/** Not every Safari has a field grow with its text. */
+/** Makes the field as high as its text in browsers without `field-sizing`, such as older Safari versions. */
 function growAlone(field: HTMLTextAreaElement | null) {
   if (!field || CSS.supports('field-sizing', 'content')) return;
   field.style.height = 'auto';
   field.style.height = `${field.scrollHeight}px`;
 }
 
-/** The field to write in, with what shall travel along. */
+/** The message field, with buttons for photos, documents and a price offer. */
 export const SendMessage = observer(function SendMessage({ conversation }: { conversation: Conversation }) {
   const { draft } = conversation;
   const { makeOffer } = side();
@@ -65,7 +65,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
               draft.text = event.target.value;
             }}
             onKeyDown={(event) => {
-              // On a phone the key begins a new line, and a word that is still being composed isn't finished.
+              // On phones Enter starts a new line. While `isComposing`, it only confirms a word of the input method.
               if (
                 event.key !== 'Enter' ||
                 event.shiftKey ||
@@ -99,9 +99,9 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           type="submit"
           aria-label={t('send_message')}
           aria-busy={conversation.waitsForPhotos}
-          // The keyboard stays for the next one.
+          // Keeps the focus in the text field, so that the phone's keyboard stays open.
           onPointerDown={(event) => event.preventDefault()}
-          // The second tap of two would complain that the field is empty.
+          // The second click of a double click would complain that the field is empty.
           onClick={(event) => event.detail > 1 && event.preventDefault()}
           className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
         >

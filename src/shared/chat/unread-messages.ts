@@ -8,10 +8,10 @@ import { find } from '#/ui/registry';
 
 import type { ChatInbox } from './chat-inbox';
 
-/** How many conversations hold something that the user hasn't read. */
+/** Number of chats with unread messages. */
 export class UnreadMessages {
   @observable private accessor counted = 0;
-  /** The server doesn't count for servicemen: theirs are counted here. */
+  /** The inbox, loaded only for servicemen: the server doesn't count their unread chats, so the app does. */
   @observableRef private accessor inbox: ChatInbox | undefined;
   private readonly stopFollowing = follow(['chat'], () => this.load());
 
@@ -32,7 +32,7 @@ export class UnreadMessages {
   }
 
   private async loadInbox() {
-    // It keeps itself fresh from then on.
+    // Once loaded, the inbox refreshes by itself.
     if (this.inbox) return;
     const { ChatInbox } = await import('./chat-inbox');
     this.inbox = find(ChatInbox);
