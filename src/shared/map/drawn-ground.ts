@@ -14,13 +14,13 @@ interface Tile {
 }
 
 const tileSize = 256;
-/** Blocks are about as long as this many pixels, however near the map is. */
+/** Longest side of a block in pixels, at any zoom. */
 const blockSize = 84;
-/** From farther away streets would be as long as districts: there the land is plain. */
+/** Smallest zoom at which streets are drawn. Further out the ground has a single colour. */
 const farthestTown = 11;
-/** No park is larger than this part of the world's width: some 300 m. */
+/** Largest side of a park, as a part of the world's width: about 500 m in Dhaka. */
 const largestPark = 240 / (tileSize * 2 ** 16);
-/** Cities are seldom laid out by the compass. */
+/** Angle by which the streets are turned, in radians: few cities are laid out exactly from north to south. */
 const turn = 0.23;
 const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
 
@@ -33,8 +33,8 @@ const mix = (seed: number) => {
 };
 
 /**
- * Draws a quiet town where there are no map tiles: it lies still under the camera, so that one sees how far and where
- * the map moves. The world is cut in two again and again, always at the same places, and each cut is a street.
+ * Draws one tile of an imaginary town, for maps without map tiles. The town always looks the same, so the
+ * user sees how far the map moves. The world is cut in two again and again, and each cut is a street.
  */
 export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors: GroundColors) {
   if (tile.z < farthestTown) {
@@ -46,7 +46,8 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
   const side = 1 / 2 ** tile.z;
   const [east, south] = [left + side / 2, top + side / 2];
-  // The tile's middle in the turned town. All is drawn from there: a canvas has no numbers fine enough for the world.
+  // Middle of the tile, in the turned town's coordinates. The canvas draws relative to it, since its numbers
+  // are too coarse for coordinates of the whole world.
   const middle = { x: east * cos + south * sin, y: south * cos - east * sin };
   const reach = (side / 2) * (cos + sin) + 12 / scale;
   const across = (x: number) => (x - middle.x) * scale;

@@ -26,10 +26,10 @@ import { mapAttribution, mapTiles } from './map-tiles';
 import type { MapArea, MapContent } from './map-view';
 
 const at = ({ latitude, longitude }: Position): LatLngExpression => [latitude, longitude];
-// The same list each time, so that nothing is drawn anew.
+// A constant, since a new empty list in each render would make the effects draw the map's content again.
 const none: readonly never[] = [];
 
-/** The map as Leaflet draws it. Only `MapView` uses it, so that its code comes after the screen's. */
+/** The map itself, drawn by Leaflet. `MapView` loads this file on demand, after the screen's own code. */
 export default observer(function LeafletMap({
   camera,
   label,
@@ -52,7 +52,7 @@ export default observer(function LeafletMap({
         maxZoom: closestZoom,
         attribution: mapAttribution,
       });
-      // Without network too there is something to see.
+      // If tiles can't be loaded, for example offline, the imaginary town is drawn instead.
       layer.once('tileerror', () => setDrawn(true)).addTo(made);
     }
     const size = new ResizeObserver(() => {
@@ -64,7 +64,7 @@ export default observer(function LeafletMap({
     return () => {
       size.disconnect();
       detach();
-      // It would go on with a zoom that it was in the middle of, and find nothing left to zoom.
+      // Ends a running zoom animation. Leaflet would continue it on the removed map and throw an error.
       Object.assign(made, { _animatingZoom: false });
       made.remove();
     };
@@ -79,7 +79,7 @@ export default observer(function LeafletMap({
 
   return (
     <>
-      {/* The arrow keys move it, which no other role tells. */}
+      {/* The role makes screen readers pass on the arrow keys, which move the map. */}
       <div ref={place} role="application" aria-label={label} />
       {map && (
         <>
@@ -125,14 +125,14 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
     element.dataset.zoom = String(camera.zoom);
   };
 
-  // Who drags the map by a marker doesn't mean the marker.
+  // A drag that begins on a marker moves the map, and must not count as a click on the marker.
   let isDragged = false;
   element.addEventListener('pointerdown', () => (isDragged = false), true);
   map.on('dragstart', () => (isDragged = true));
   const dropClick = (event: MouseEvent) => isDragged && event.detail > 0 && event.stopPropagation();
   element.addEventListener('click', dropClick, true);
 
-  // While it moves to another zoom, Leaflet forgets where else it is sent.
+  // Leaflet ignores moves during a zoom animation, so the latest one waits in `next`.
   let isZooming = false;
   let next: (() => void) | undefined;
   const go = (move: () => void) => {
@@ -143,7 +143,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   map.on('zoomanim', () => (isZooming = true));
   map.on('zoomend', () => (isZooming = false));
   map.on('movestart', () => camera.started());
-  // A window that changes its size moves the map a little too, but not the camera.
+  // Resizing the window moves the map a little too, but that is no move of the camera.
   map.on('move', () => camera.moving && tell());
   map.on('moveend', () => {
     if (!camera.moving) return;
@@ -156,7 +156,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   });
   mark();
 
-  // Left to itself it glides to what is near, and jumps to what is far.
+  // Without options Leaflet animates short moves, and jumps to distant places.
   const gliding = (animated: boolean) => (animated && !calm ? {} : { animate: false });
   const driver: DrawnMap = {
     show: (target, zoom, animated) => go(() => map.setView(at(target), zoom, gliding(animated))),
@@ -169,7 +169,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   return { map, driver };
 }
 
-/** On a small map a wide margin would leave no room. */
+/** Limits the margin to a fifth of the map's size, or a small map would have no room left. */
 function fittingMargin(element: HTMLElement, margin: number): [number, number] {
   return [Math.min(margin, element.clientWidth / 5), Math.min(margin, element.clientHeight / 5)];
 }
@@ -216,7 +216,7 @@ interface PlacedProps {
 
 const leafletMarker = Marker.prototype as unknown as { _setPos: (this: Marker, point: Point) => void };
 
-/** Leaflet moves markers by a transform in space, and the browser then keeps a layer of its own for each of hundreds. */
+/** A marker that is placed by a 2D transform. Leaflet's 3D transforms cost the browser a layer for each marker. */
 class FlatMarker extends Marker {
   _setPos(point: Point) {
     leafletMarker._setPos.call(this, point);

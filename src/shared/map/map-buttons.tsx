@@ -7,7 +7,6 @@ import { t } from '#/ui/texts';
 
 import { closestZoom, type MapCamera } from './map-camera';
 
-/** Closer and further away. */
 export const ZoomButtons = observer(function ZoomButtons({ camera }: { camera: MapCamera }) {
   return (
     <div className="bg-card shadow-card flex shrink-0 flex-col overflow-hidden rounded-xl">
@@ -26,7 +25,7 @@ export const ZoomButtons = observer(function ZoomButtons({ camera }: { camera: M
   );
 });
 
-/** Leads the map to where the device is. */
+/** Button that moves the map to the device's position. */
 export const LocateButton = observer(function LocateButton({
   busy,
   onClick,
@@ -45,12 +44,11 @@ interface MapButtonProps {
   label: string;
   onClick: () => void;
   disabled?: boolean;
-  /** Stands in a group that has the ground. */
+  /** Whether the button has no background of its own, because it is in a group that has one. */
   flat?: boolean;
   children: ReactNode;
 }
 
-/** A small button that lies on a map. */
 export function MapButton({ label, onClick, disabled = false, flat = false, children }: MapButtonProps) {
   return (
     <button

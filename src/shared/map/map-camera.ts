@@ -4,7 +4,7 @@ import type { Position } from '#/platform/position';
 
 import { type Box, isSamePixel, onMap } from './geometry';
 
-/** What really draws the map. It comes with its own code, later than the screen. */
+/** Commands to the drawn map, whose code is loaded later than the screen's. */
 export interface DrawnMap {
   show(target: Position, zoom: number, animated: boolean): void;
   fit(box: Box, margin: number, animated: boolean): void;
@@ -13,15 +13,15 @@ export interface DrawnMap {
 interface CameraEvents {
   zoom?: number;
   onMoveStart?: () => void;
-  /** The camera stands still again, over this position. */
+  /** Called when the camera has stopped, with the position in the middle of the map. */
   onRest?: (target: Position) => void;
 }
 
 export const closestZoom = 16;
 
 /**
- * Where a map looks. The screen owns it and may move it at any time, also before there is a map to draw; then the move
- * is over at once.
+ * The position and zoom that a map shows. The screen owns the camera and may move it at any time. Before the
+ * map is drawn, each move ends at once.
  */
 export class MapCamera {
   @observableRef accessor target: Position;
@@ -30,7 +30,7 @@ export class MapCamera {
   onMoveStart: (() => void) | undefined;
   onRest: ((target: Position) => void) | undefined;
   @observableRef private accessor map: DrawnMap | undefined;
-  /** Where it was sent, until it gets there. */
+  /** Destination of the current move. */
   private wanted: { target: Position; zoom: number } | undefined;
   private boxToFit: { box: Box; margin: number } | undefined;
 
@@ -58,7 +58,7 @@ export class MapCamera {
     this.rested();
   }
 
-  /** Closer with 1, further away with -1. */
+  /** Zooms in by positive steps, and out by negative ones. */
   zoomBy(steps: number) {
     const { target, zoom } = this.wanted ?? this;
     const next = Math.min(closestZoom, Math.max(0, zoom + steps));
@@ -71,7 +71,7 @@ export class MapCamera {
     else this.boxToFit = { box, margin };
   }
 
-  /** For the drawn map: takes the commands from now on, and reports what the user does with it. */
+  /** Connects the drawn map, which gets all commands from now on. Returns a function that disconnects it. */
   attach(map: DrawnMap) {
     this.map = map;
     const { boxToFit } = this;
@@ -79,7 +79,7 @@ export class MapCamera {
     if (boxToFit) map.fit(boxToFit.box, boxToFit.margin, false);
     return () => {
       if (this.map === map) this.map = undefined;
-      // A map that is taken away in the middle of a move reports no end.
+      // A map that is removed during a move doesn't report the end of the move.
       if (this.moving) this.rested();
     };
   }
@@ -97,7 +97,7 @@ export class MapCamera {
 
   rested() {
     if (!this.moving) return;
-    // The drawn map stops at whole pixels; who sent the camera to a place gets back just that place.
+    // The drawn map stops at whole pixels. If it is at the wanted position but for that, the exact one counts.
     const { wanted } = this;
     if (wanted && isSamePixel(wanted.target, this.target, this.zoom)) this.target = wanted.target;
     this.wanted = undefined;

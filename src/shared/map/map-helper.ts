@@ -8,7 +8,7 @@ const radians = (degrees: number) => (degrees * Math.PI) / 180;
 const squaredSine = (angle: number) => Math.sin(angle / 2) ** 2;
 
 export const MapHelper = {
-  /** The smallest box around all positions. */
+  /** Returns the smallest box that contains all positions. */
   boundsFromLatLngList(positions: readonly Position[]) {
     if (positions.length === 0) positions = [{ latitude: 0, longitude: 0 }];
     const latitudes = positions.map(({ latitude }) => latitude);
@@ -19,7 +19,7 @@ export const MapHelper = {
     };
   },
 
-  /** In kilometres; unknown while one of the two has no position. */
+  /** Returns the distance in kilometres, or `undefined` if one of the two positions is unknown. */
   getDistanceBetweenUserCurrentLocationAndProvider(
     address: { readonly lat?: string | undefined; readonly lon?: string | undefined },
     { coordinates }: { readonly coordinates?: Partial<Position> | undefined },

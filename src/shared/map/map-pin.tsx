@@ -4,7 +4,7 @@ import { Spinner } from '#/ui/status/spinner';
 
 import type { MapCamera } from './map-camera';
 
-/** Stands in the middle of a map, its tip on the place; it is lifted while the map moves under it. */
+/** Pin in the middle of a map, whose tip marks the picked place. It is lifted while the map moves. */
 export const MapPin = observer(function MapPin({
   camera,
   busy = false,
@@ -54,7 +54,7 @@ const PinHead = () => (
   </>
 );
 
-/** Marks a place on a map, below its name. */
+/** Small pin for a marker on a map. */
 export const PlacePin = () => (
   <svg width="28" height="35" viewBox="0 0 48 60" aria-hidden>
     <PinHead />

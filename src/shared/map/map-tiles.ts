@@ -1,5 +1,5 @@
-/** Such as "https://tiles.example.org/{z}/{x}/{y}.png"; without it maps draw a ground of their own. */
+/** URL template of the map tiles, such as "https://tiles.example.org/{z}/{x}/{y}.png". Without it maps draw a town. */
 export const mapTiles = import.meta.env?.VITE_MAP_TILES as string | undefined;
 
-/** Whom the tiles come from, as their maker wants it said. */
+/** Copyright notice that the provider of the map tiles requires. */
 export const mapAttribution = import.meta.env?.VITE_MAP_ATTRIBUTION as string | undefined;

@@ -15,36 +15,33 @@ export interface MapArea {
 export interface MapMarker {
   readonly key: string;
   readonly position: Position;
-  /** Its lower edge stands on the position. */
+  /** Content of the marker. The middle of its lower edge is at `position`. */
   readonly view: ReactNode;
 }
 
 export interface MapContent {
   camera: MapCamera;
-  /** Says what the map is for, for a screen reader. */
+  /** Purpose of the map, for screen readers. */
   label: string;
   areas?: readonly MapArea[];
-  /** Outlines that tell where one is while there are no map tiles; with tiles they stay away. */
+  /** Outlines that help to find one's way. They are only drawn when there are no map tiles. */
   landmarks?: readonly MapArea[];
   markers?: readonly MapMarker[];
-  /** The place in the middle is what matters: zooming keeps it there. */
+  /** Whether zooming keeps the middle of the map in place, instead of the point under the mouse or fingers. */
   centred?: boolean;
 }
 
 interface MapViewProps extends MapContent {
-  /** Puts a pin into the middle; a busy one waits for news about its place. */
+  /** Pin in the middle of the map. A busy one shows a spinner while its place is looked up. */
   pin?: 'still' | 'busy' | undefined;
   className?: string;
-  /** Buttons and fields above the map. */
+  /** Buttons and fields on top of the map. */
   children?: ReactNode;
 }
 
 const drawing = () => import('./leaflet-map');
 
-/**
- * A map that the user can move, by touch, mouse, or the arrow and plus and minus keys. What moves it or follows it holds
- * its camera.
- */
+/** A map that the user can move by touch, mouse or keyboard. Other code moves and observes it through its `camera`. */
 export function MapView({ pin, className = 'h-80', children, ...content }: MapViewProps) {
   return (
     <div className={`map ${className}`}>

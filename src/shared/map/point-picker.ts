@@ -9,16 +9,16 @@ import { isSamePixel } from './geometry';
 import { MapCamera } from './map-camera';
 
 interface Beginning {
-  /** The place that the map is opened for, if there is one. */
+  /** Position that the map was opened for, if there is one. */
   known?: Position | undefined;
-  /** What it shows otherwise: nobody's place, which must not be taken for one. */
+  /** Position to show if there is no `known` one. It must not be taken for the user's choice. */
   ground: Position;
 }
 
-/** A map and the point under its pin: whoever moves one moves the other. */
+/** A map and the point under its pin: moving the map changes the point, and choosing a point moves the map. */
 export class PointPicker {
   readonly camera: MapCamera;
-  /** The device is asked where it is. */
+  /** Whether the device's position is being determined. */
   @observable accessor isAskingDevice = false;
 
   constructor(
@@ -31,7 +31,7 @@ export class PointPicker {
     });
   }
 
-  /** Takes the place that the map was opened for as the first point. False when it was opened for none. */
+  /** Makes the `known` position the first point, and returns whether there is one. */
   begin() {
     const { known } = this.beginning;
     if (known) void this.point.updatePosition(known);
@@ -49,14 +49,14 @@ export class PointPicker {
     this.camera.moveTo(place, { animated: false });
   }
 
-  /** Goes to where the device is. Quietly: says nothing when that can't be learned. */
+  /** Moves the map to the device's position. With `quietly` the user sees no message if that fails. */
   async locate({ quietly = false } = {}) {
     if (this.isAskingDevice) return;
     const before = this.camera.target;
     this.isAskingDevice = true;
     try {
       const position = quietly ? await positionOrNothing() : await askForPosition();
-      // Who moved the map meanwhile has made up their mind.
+      // If the user has moved the map meanwhile, it stays there.
       const { moving, target, zoom } = this.camera;
       if (position && !moving && isSamePixel(before, target, zoom)) this.camera.moveTo(position);
     } finally {

@@ -14,7 +14,7 @@ const problems: Partial<Record<MapPoint['status'], TextKey>> = {
   otherZone: 'this_service_not_available',
 };
 
-/** Says why the point under the pin can't be picked, if it can't. */
+/** Message that says why the point under the pin can't be picked, if there is a reason. */
 export const PointProblem = observer(function PointProblem({ point }: { point: MapPoint }) {
   const problem = problems[point.status];
   return (
@@ -43,7 +43,7 @@ interface PointFootProps {
   onPick: (place: PlaceInZone) => void;
 }
 
-/** Below a map that is picked from: what is under the pin, and the way to take it. */
+/** Footer of a map: the address under the pin, and the button that picks it. */
 export const PointFoot = observer(function PointFoot({ point, button, onPick }: PointFootProps) {
   return (
     <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">

@@ -7,58 +7,60 @@ import { t } from '#/ui/texts';
 import type { Place, Suggestion } from './place-models';
 import type { Places } from './places';
 
-/** What the server says about the service at a point. */
+/** The server's answer about the service at a point. */
 export interface ZoneResponseModel {
-  /** The point lies in a zone. False with `noAnswer` says nothing about the point. */
+  /** Whether the point is in a zone. With `noAnswer`, `false` says nothing about the point. */
   readonly isSuccess: boolean;
   readonly noAnswer: boolean;
-  /** Empty outside every zone. */
+  /** Empty if the point is in no zone. */
   readonly zoneId: string;
   readonly message?: string | undefined;
   readonly availableServicesCount: number;
 }
 
 export interface PlaceInZone extends Place {
-  /** Empty outside every zone, absent where nobody asked for it. */
+  /** Empty if the point is in no zone, `undefined` if the zone wasn't asked for. */
   readonly zoneId?: string | undefined;
   readonly availableServiceCount?: number | undefined;
 }
 
 interface MapPointSettings {
   places: Places;
-  /** Where the zone counts, only a point in a zone can be picked. */
+  /** Returns the zone at a position. If this is given, only a point in a zone can be picked. */
   zoneAt?: (position: Position) => Promise<ZoneResponseModel>;
-  /** The only zone in which the point may lie. */
+  /** Id of the only zone in which the point may be. */
   within?: string | undefined;
-  /** Known from the beginning, such as an address that is being edited; it keeps its text and zone until it moves. */
+  /** Initial point, such as an address that is being edited. It keeps its text and zone until the map moves. */
   start?: PlaceInZone | undefined;
 }
 
 /**
  * - `empty`: no point yet
- * - `moving`, `locating`: the map moves, or the answers for its centre are on their way
- * - `failed`: nobody answered; `retry` asks again
- * - `outside`, `otherZone`: no service there, or not the one that is wanted
+ * - `moving`: the map moves
+ * - `locating`: the address and the zone of the map's centre are being loaded
+ * - `failed`: the request got no answer; `retry()` repeats it
+ * - `outside`: the point is in no zone, so there is no service
+ * - `otherZone`: the point is in another zone than the required one
  * - `ready`: the point can be picked
  */
 export type MapPointStatus = 'empty' | 'moving' | 'locating' | 'failed' | 'outside' | 'otherZone' | 'ready';
 
-/** About three metres: less than a map's animation is off its goal. */
+/** Returns whether two positions are within about 3 m. Animated maps stop closer than that to their target. */
 const isNear = (one: Position, other: Position) =>
   Math.abs(one.latitude - other.latitude) < 0.00003 && Math.abs(one.longitude - other.longitude) < 0.00003;
 
 /**
- * The point under the pin of one map. Its coordinates, address and zone arrive together and belong together, however
- * fast the map moves and however late the answers come. Hence the actions: nobody sees half of a change.
+ * The point under the pin of a map. Its coordinates, address and zone always belong together, even if the map
+ * moves fast or responses come late. So they are changed in one MobX action.
  */
 export class MapPoint {
   @observable accessor cameraMoving = false;
   @observable accessor isLocating = false;
-  /** A chosen suggestion is on its way; the point under the pin is still the one before. */
+  /** Whether a chosen suggestion is being loaded. Until then `known` is the previous point. */
   @observable private accessor isChoosing = false;
   @observable accessor failed = false;
   @observableRef private accessor known: PlaceInZone | undefined;
-  /** The point last asked for, with its address where that is known already. */
+  /** The latest requested point, with its address if that is known already. */
   private wanted: Place | undefined;
   private latest = 0;
   private choices = 0;
@@ -69,7 +71,7 @@ export class MapPoint {
     if (start && (start.zoneId || !zoneAt)) this.known = start;
   }
 
-  /** Only while all of it is known. */
+  /** The point with its address and zone, or `undefined` while they are being loaded. */
   get place() {
     return this.status === 'moving' || this.status === 'locating' || this.failed ? undefined : this.known;
   }
@@ -84,12 +86,12 @@ export class MapPoint {
     return within !== undefined && this.known.zoneId !== within ? 'otherZone' : 'ready';
   }
 
-  /** The camera sets out; until it rests there is nothing to pick. */
+  /** Called when the camera starts to move. Until it stops, no point can be picked. */
   moveStarted() {
     this.cameraMoving = true;
   }
 
-  /** The camera rests. Where it only went to a point that was asked for already, that one stays with its text. */
+  /** Called when the camera has stopped. If it is at the latest requested point, that point keeps its address. */
   @action async updatePosition(position: Position) {
     this.cameraMoving = false;
     const { wanted } = this;
@@ -97,7 +99,7 @@ export class MapPoint {
     else if (this.failed || (!this.known && !this.isLocating)) await this.lookUp(wanted);
   }
 
-  /** Goes to a suggestion. Gives the point for the camera; nothing, and nothing changes, when it can't be had. */
+  /** Selects a suggestion and returns its position, for the camera. Changes nothing if the position can't be loaded. */
   async setLocation(suggestion: Suggestion): Promise<Position | undefined> {
     const mine = ++this.choices;
     const { latest } = this;
@@ -107,14 +109,14 @@ export class MapPoint {
     return runInAction(() => {
       this.isChoosing = false;
       if (!place) showMessage(t('place_not_found'));
-      // The map was moved meanwhile: that is the newer wish.
+      // The map was moved meanwhile, and the newer choice counts.
       if (!place || latest !== this.latest) return undefined;
       void this.lookUp(place);
       return place;
     });
   }
 
-  /** Goes to a point, with its address where that is known. */
+  /** Selects a point and loads its zone, and its address unless that is known. */
   async lookUp(wanted: Place) {
     const { places, zoneAt } = this.settings;
     const mine = ++this.latest;
@@ -134,7 +136,7 @@ export class MapPoint {
     });
   }
 
-  /** Takes over a point of which all is known already, such as the pick of another map. */
+  /** Selects a point whose address and zone are known already, such as one that was picked on another map. */
   @action take(place: PlaceInZone) {
     this.latest++;
     this.wanted = place;

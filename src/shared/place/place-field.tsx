@@ -17,7 +17,7 @@ interface PlaceSuggestFieldProps {
   className?: string;
 }
 
-/** A field for a place's name, with the places that it may mean. */
+/** A text field for a place, with suggestions. */
 export const PlaceSuggestField = observer(function PlaceSuggestField({
   search,
   onType = (text) => search.type(text),
@@ -32,7 +32,7 @@ export const PlaceSuggestField = observer(function PlaceSuggestField({
       onChange={onType}
       placeholder={t('search_location')}
       suggestions={suggestions ?? []}
-      // What stands there while a search runs may belong to an older text.
+      // During a search the suggestions may still belong to an older text.
       stale={isSearching}
       keyOf={({ placeId }) => placeId}
       row={(suggestion) => (
@@ -49,12 +49,12 @@ export const PlaceSuggestField = observer(function PlaceSuggestField({
 
 interface PlaceFieldProps {
   places: Places;
-  /** Names what the map shows; stands there again after each choice. */
+  /** Name of the place on the map. The field shows it again after each choice. */
   text?: string | undefined;
   onChoose: (suggestion: Suggestion) => void;
 }
 
-/** Searches for places, to stand on a map. */
+/** A place search that lies on a map. */
 export function PlaceField({ places, text = '', onChoose }: PlaceFieldProps) {
   const [search] = useState(() => new PlaceSearch(places));
   useEffect(() => search.name(text), [search, text]);

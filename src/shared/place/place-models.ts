@@ -5,7 +5,7 @@ import { as, many, type Of, one, record, text } from '#/shared/records/record';
 export const AddressComponent = record({ longName: text, shortName: text, types: many(text) });
 export type AddressComponent = Of<typeof AddressComponent>;
 
-/** What the server knows of a point. */
+/** An address that the server has found for a point. */
 export const AddressFormat = record({
   formattedAddress: text,
   addressComponents: many(AddressComponent),
@@ -29,7 +29,7 @@ export const PlaceDetails = record({
   addressComponents: many(AddressComponent),
 });
 
-/** An address line and its parts; absent is what nobody knows. */
+/** An address line and its parts, as far as they are known. */
 export interface AddressParts {
   readonly address?: string | undefined;
   readonly house?: string | undefined;
@@ -39,10 +39,10 @@ export interface AddressParts {
   readonly country?: string | undefined;
 }
 
-/** A point and what is known of it. */
+/** A point on the map, with its address as far as that is known. */
 export interface Place extends Position, AddressParts {}
 
-/** A row of a place search. */
+/** A result of a place search. */
 export interface Suggestion {
   readonly placeId: string;
   readonly text: string;

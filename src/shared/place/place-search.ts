@@ -7,14 +7,14 @@ import { searchText } from '#/ui/fields/search-text';
 import type { Suggestion } from './place-models';
 import type { Places } from './places';
 
-/** A search for places while somebody types. Answers to an older text are dropped. */
+/** A search for places while the user types. Responses for an older text are ignored. */
 export class PlaceSearch {
   @observable accessor text = '';
   @observable accessor isSearching = false;
   @observable accessor failed = false;
-  /** Why it failed, as the user reads it. */
+  /** Reason of the failure, as shown to the user. */
   @observable accessor reason: string | undefined;
-  /** Absent until a search has ended; empty when nothing was found. */
+  /** `undefined` until a search has ended; empty if nothing was found. */
   @observableRef accessor suggestions: readonly Suggestion[] | undefined;
   private readonly pause = new DebounceHelper(400);
   private latest = 0;
@@ -31,13 +31,13 @@ export class PlaceSearch {
     else this.suggestions = undefined;
   }
 
-  /** Holds a place's name, which needs no search. */
+  /** Shows the name of a place that is chosen already, without a search. */
   name(text: string) {
     this.type('');
     this.text = text;
   }
 
-  /** The same text once more, after a failure. */
+  /** Repeats a failed search. */
   retry() {
     this.type(this.text);
   }

@@ -17,22 +17,22 @@ import {
 
 const listIn = (content: unknown, key: string) => (isObject(content) ? content[key] : undefined);
 
-/** Without a list nothing was found. */
+/** Returns the found places. A response without a list means that there are none. */
 const readSuggestions = (content: unknown) =>
   (many(PredictionModel).read(listIn(content, 'suggestions')) ?? []).flatMap(({ placePrediction }) => {
     const { placeId, text } = placePrediction ?? {};
     return placeId && text?.text ? [{ placeId, text: text.text }] : [];
   });
 
-/** What the server knows of places on the map. */
+/** Requests about places: their addresses, positions, and a search by name. */
 export class Places {
   constructor(
     private readonly client: RequestClient,
-    /** For the question what is at a point, which must not depend on the saved place. */
+    /** Headers for address lookups, whose results must not depend on the customer's saved place. */
     private readonly neutralHeaders?: Headers,
   ) {}
 
-  /** The address of a point; without a line where there is none, or when nobody answered. */
+  /** Returns the address of a point. It is empty if there is none or the request failed. */
   async getAddressFromGeocode({ latitude, longitude }: Position): Promise<AddressParts> {
     const answer = await this.client.getData(
       path`/api/v1/customer/config/geocode-api?lat=${latitude}&lng=${longitude}`,
@@ -44,7 +44,7 @@ export class Places {
     return { ...partsOf(first?.addressComponents), address: first?.formattedAddress };
   }
 
-  /** What a text may mean. */
+  /** Searches for places by their name. */
   searchLocation(text: string): Promise<readonly Suggestion[] | ReadFailure> {
     const request = this.client.getData(
       path`/api/v1/customer/config/place-api-autocomplete?search_text=${text}`,
@@ -52,7 +52,7 @@ export class Places {
     return ask(request, readSuggestions, 'default_200');
   }
 
-  /** Where a suggestion is; undefined when that could not be learned. */
+  /** Returns the position of a suggestion, or `undefined` if the request failed. */
   async getPlaceDetails({ placeId, text }: Suggestion): Promise<Place | undefined> {
     const answer = await this.client.getData(
       path`/api/v1/customer/config/place-api-details?placeid=${placeId}`,

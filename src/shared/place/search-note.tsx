@@ -6,7 +6,7 @@ import { word } from '#/ui/words';
 
 import type { PlaceSearch } from './place-search';
 
-/** Stands where suggestions would: they are on their way, there are none, or it needs another try. */
+/** Shown in place of the suggestions: a spinner, "nothing found", or a button to try again. */
 export const SearchNote = observer(function SearchNote({ search }: { search: PlaceSearch }) {
   const { isSearching, failed, suggestions } = search;
   return (
@@ -26,7 +26,7 @@ export const SearchNote = observer(function SearchNote({ search }: { search: Pla
         <button
           type="button"
           className="text-hint min-h-11 w-full px-3 py-3 text-center"
-          // The field keeps the focus, and the keyboard stays.
+          // Keeps the focus in the field, so that the keyboard stays open.
           onMouseDown={(event) => event.preventDefault()}
           onClick={() => search.retry()}
         >
