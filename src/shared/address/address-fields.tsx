@@ -16,7 +16,7 @@ interface Props {
   form: AddressForm;
 }
 
-/** The address itself: its line, what it is to the customer, and its parts. */
+/** Fields for the address: its line, its label and its parts. */
 export const AddressDetails = observer(function AddressDetails({ form }: Props) {
   const emptied = doorOf(form.emptied);
   return (
@@ -66,7 +66,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
   );
 });
 
-/** Who is there when somebody comes. */
+/** Fields for the contact person at the address. */
 export const ContactInfo = observer(function ContactInfo({ form }: Props) {
   return (
     <div className="flex flex-col gap-4">
@@ -116,7 +116,7 @@ const Field = observer(function Field({ form, name, ...field }: FieldProps) {
   );
 });
 
-/** The keyboard's own button leads to the next field, and behind the last one away. */
+/** Makes Enter go to the next field. After the last one it closes the phone's keyboard. */
 function goOn(event: KeyboardEvent<HTMLInputElement>) {
   if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
   event.preventDefault();

@@ -20,19 +20,19 @@ import type { AddressModel } from './address-model';
 
 interface AddressFormScreenProps {
   form: AddressForm;
-  /** Stands above the fields. */
+  /** Message above the fields. */
   notice?: ReactNode;
   places: Places;
   title: string;
-  /** What the button that saves says. */
+  /** Text of the button that saves. */
   action: string;
   save: (address: AddressModel) => unknown;
   leave: () => void;
-  /** Shows the map by itself, and gives the place that was picked there. */
+  /** Opens a larger map on a page of its own, and returns the place that the user picks there. */
   openLargeMap: (start: AddressModel) => Promise<PlaceInZone | undefined>;
 }
 
-/** A map with the fields of an address, and of who opens the door there. */
+/** A map with the fields of an address and of its contact person. */
 export const AddressFormScreen = observer(function AddressFormScreen({
   form,
   notice,
@@ -47,12 +47,12 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const { point, camera } = picker;
 
   useEffect(() => {
-    // A form that was restored has its place already.
+    // A restored form has its point on the map already.
     if (!form.picker.point.place) form.picker.begin();
     return () => form.dispose();
   }, [form]);
 
-  // The focus on what is missing also opens the sheet.
+  // If something is missing, `Form` moves the focus to that field, which also opens the sheet.
   const submit = () => {
     const address = form.read();
     return address && save(address);
@@ -117,11 +117,11 @@ export const AddressFormScreen = observer(function AddressFormScreen({
 interface SideBySideProps extends Pick<AddressFormScreenProps, 'form' | 'notice'> {
   map: ReactNode;
   onCancel: () => void;
-  /** The button that saves. */
+  /** Button that saves. */
   children: ReactNode;
 }
 
-/** Wide windows have room for the map beside the fields. */
+/** Layout for wide windows: the map beside the fields. */
 const SideBySide = observer(function SideBySide({ map, form, notice, onCancel, children }: SideBySideProps) {
   return (
     <>

@@ -12,48 +12,48 @@ import { t } from '#/ui/texts';
 import { besideLine, withHouse } from './beside-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
-/** What belongs to the point. No map knows a floor: at another point it is empty. */
+/** Fields that a new point on the map fills. Maps know no floor, so that field is emptied. */
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
 const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
-/** What the line may name too. */
+/** Fields whose content the address line may contain too. */
 const beside = ['house', 'street', 'floor'] as const;
 export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 
 interface AddressFormSettings {
   picker: PointPicker;
-  /** The address to change; a new one without it. */
+  /** Initial texts: those of the address to edit, or only a contact person for a new one. */
   address?: (Texts & { readonly addressLabel?: string | undefined }) | undefined;
-  /** With which the phone field starts. */
+  /** Dial code for a contact number that has none of its own. */
   dialCode: string;
-  /** House, street and floor stay while the line is corrected: they were typed by somebody else. */
+  /** Whether house, street and floor stay when the line is corrected, because somebody else has typed them. */
   keepsBeside?: boolean;
 }
 
 const isPlace = (value: unknown): value is PlaceInZone =>
   isObject(value) && Number.isFinite(value.latitude) && Number.isFinite(value.longitude);
 
-/** Within some 200 metres. */
+/** Returns whether two positions are less than about 200 m apart. */
 const isNextDoor = (one: Position, other: Position) =>
   Math.abs(one.latitude - other.latitude) < 0.002 && Math.abs(one.longitude - other.longitude) < 0.002;
 
-/** An address while it is written: a point on a map, its parts, and who opens the door there. */
+/** An address in a form: a point on the map, the texts of the fields, and a contact person. */
 export class AddressForm implements Writable {
   readonly picker: PointPicker;
   @observableRef accessor texts: Texts;
   @observableRef accessor errors: Texts = {};
   @observable accessor dialCode: string;
   @observable accessor label: AddressLabel;
-  /** Typed while the map still asked about its point: newer than what it will say. */
+  /** Fields typed in while the address of the map's point was loading: they are newer than the response. */
   private readonly typedMeanwhile = new Set<AddressField>();
-  /** Typed into their own fields: the line doesn't change these. */
+  /** Fields that the user has typed into directly. A change of the address line leaves them as they are. */
   private own = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
-  /** The line as it was last written, with the house that was beside it then. */
+  /** The address line with the house number that it contains, which `followHouse()` replaces. */
   private line: Texts = {};
-  /** Until then all of it comes from the map, and nothing is worth keeping. */
+  /** Whether anything was typed. Until then all texts come from the map, and needn't be stored. */
   @observable private accessor isTyped = false;
   private readonly stopFollowing: () => void;
 
@@ -82,7 +82,7 @@ export class AddressForm implements Writable {
     return isTyped ? { ...texts, dialCode, label, place: picker.point.place ?? shown } : {};
   }
 
-  /** What stood beside the saved line and was emptied with it. */
+  /** House, street and floor that were emptied because the saved address line they belonged to was changed. */
   get emptied(): Texts {
     const { texts, own, opened, shown = opened } = this;
     if (shown.address !== opened.address) return {};
@@ -118,7 +118,7 @@ export class AddressForm implements Writable {
     if (field === 'house') this.followHouse();
   }
 
-  /** Says under the fields what is missing. */
+  /** Shows an error under each field that needs one, and returns whether there is none. */
   check() {
     const { address = '', contactPersonName = '', contactPersonNumber = '' } = this.texts;
     const phone = readPhone(contactPersonNumber, this.dialCode);
@@ -134,7 +134,7 @@ export class AddressForm implements Writable {
     return Object.values(this.errors).every((error) => !error);
   }
 
-  /** The whole address; nothing while a field is wrong or the point isn't settled. */
+  /** Returns the address, or `undefined` if a field has an error or the map's point is still loading. */
   read() {
     const { place } = this.picker.point;
     if (!this.check() || !place) return undefined;
@@ -153,14 +153,14 @@ export class AddressForm implements Writable {
     };
   }
 
-  /** What came with the known line, in which a house that was typed into its own field has taken its place. */
+  /** Returns house, street and floor that belong to the address line, as long as it still contains the known line. */
   private besideLine() {
     const { texts, shown, opened } = this;
     const known = shown ?? opened;
     return besideLine(texts.address, { ...known, address: withHouse(known, texts.house?.trim()) });
   }
 
-  /** What was typed into its own field stays beside any line. */
+  /** Updates house, street and floor after a change of the address line, except where the user typed them. */
   private followLine() {
     const { texts, own } = this;
     const told = this.besideLine();
@@ -169,7 +169,7 @@ export class AddressForm implements Writable {
     this.line = { ...this.texts, house: this.texts.house || told.house };
   }
 
-  /** The map writes the house's number into the line too. */
+  /** Puts the typed house number into the address line too, where the map has written its own. */
   private followHouse() {
     this.texts = { ...this.texts, address: withHouse(this.line, this.texts.house?.trim()) };
   }
@@ -180,7 +180,7 @@ export class AddressForm implements Writable {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
-    // Nobody knows an address there, or nobody answered: what stands there may still hold, next door it does.
+    // The point's address is unknown, or the request failed. Close by, the old address may still be right.
     if (!place.address && shown) {
       if (!isNextDoor(place, shown)) showMessage(t('place_unknown_check_address'), { type: 'info' });
       return;

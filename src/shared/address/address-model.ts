@@ -4,7 +4,7 @@ export const AddressModel = record(
   {
     id: text,
     userId: readOnly(text),
-    /** "home", "office" or "others". */
+    /** "service" if the address was typed into a form, "others" if it was only picked on a map. */
     addressType: text,
     addressLabel: text,
     contactPersonName: text,
@@ -16,7 +16,7 @@ export const AddressModel = record(
     zipCode: text,
     country: text,
     zoneId: text,
-    /** The server wants the key, and nothing in it. */
+    /** The server requires this key, with an empty value. */
     method: as('_method', anything),
     street: text,
     house: text,

@@ -2,7 +2,7 @@ import { BriefcaseBusiness, House, MapPin } from 'lucide-react';
 
 import { t } from '#/ui/texts';
 
-/** What an address can be to its owner, in the order in which one chooses. */
+/** Icons of the labels that an address can have, in the order in which the form shows them. */
 export const labelIcons = { home: House, office: BriefcaseBusiness, others: MapPin };
 export type AddressLabel = keyof typeof labelIcons;
 
@@ -11,7 +11,7 @@ export function readLabel(text = ''): AddressLabel | undefined {
   return Object.hasOwn(labelIcons, word) ? (word as AddressLabel) : undefined;
 }
 
-/** How an address is called; one that another app saved may have a name of its own. */
+/** Returns a label's name for the user. Addresses that another app has saved may have labels of their own. */
 export function labelName(text: string | undefined) {
   const label = readLabel(text);
   return label || !text ? t(`label_${label ?? 'others'}`) : text;

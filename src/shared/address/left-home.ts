@@ -9,26 +9,26 @@ import { savedAddress } from './saved-address';
 const homeKey = 'home_left';
 const Home = record({ waitsFor: text, address: one(AddressModel) });
 
-/** What becomes of the home in the saved place when its customer goes, and comes back. */
+/** Removes the customer's home from the saved address at a sign-out, and restores it when the customer comes back. */
 export const leftHome = {
   forgetContact() {
     const address = savedAddress.read();
     if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   },
 
-  /** The place stays, and nothing of the home there. That waits, if it does, for nobody but the same customer. */
+  /** Reduces the saved address to its area. With `waitsFor`, a user id, the home is stored until that user is back. */
   leave({ waitsFor }: { waitsFor?: string | undefined } = {}) {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
     const { id: _, addressType: __, floor: ___, street: ____, house: _____, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    // Some write nothing but their door.
+    // Some address lines consist of nothing but house and flat.
     const area = withoutDoor(address) || place.city || [place.lat, place.lon].join(', ');
     savedAddress.write({ ...place, ...noContact, address: area });
   },
 
-  /** Called whenever the customer's own data has been loaded. */
+  /** Restores the home if this is the customer it waits for. Called when the customer's account has been loaded. */
   comeBack(userId = '') {
     const { waitsFor, address: home } = Home.fromJson(readJson(preferences.text(homeKey)));
     preferences.remove(homeKey);

@@ -6,10 +6,10 @@ import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
 
-/** Views that show it follow it: right after a sign-in its contact person is still on the way. */
+/** Re-renders views when the address changes: after a sign-in, its contact person arrives a little later. */
 const shown = createAtom('saved address');
 
-/** Where the customer wants services. Kept on the device, for guests too. */
+/** The address where the customer wants services. It is stored on the device, for guests too. */
 export const savedAddress = {
   read(): AddressModel | undefined {
     shown.reportObserved();
@@ -23,8 +23,8 @@ export const savedAddress = {
   },
 
   /**
-   * Calls back when another tab has taken the customer to another place, or has learned that this one lies in another zone.
-   * Returns a way to stop listening.
+   * Calls `hear` when another tab has changed the saved place, or only its zone (`hasMoved` is false then).
+   * Returns a function that stops this.
    */
   onMovedElsewhere(hear: (hasMoved: boolean) => void) {
     const place = () => {
@@ -32,7 +32,7 @@ export const savedAddress = {
       return { point: [lat, lon].join(), zoneId };
     };
     let last = place();
-    // This tab may have moved itself.
+    // Changes in this tab must not be taken for changes in another one.
     const stopLooking = reaction(place, (now) => {
       last = now;
     });

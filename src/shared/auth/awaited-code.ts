@@ -6,14 +6,17 @@ import { awaitedCodeKey as key } from '#/shared/session/stored-session';
 const codeLifetime = 10 * 60_000;
 
 const Awaited = record({
-  /** Of the page that asks for it, as all roles' apps know it. */
+  /** URL path of the page, including the prefix of its role, such as "/provider-app". */
   page: text,
-  /** Names the sending when the phone service did it: without it the code proves nothing. */
+  /** The phone service's id for the sent code. Without it the server can't check the code. */
   session: text,
   at: integer,
 });
 
-/** The code that a page waits for. Whoever looks for it in another app may find this one ended, and goes on there. */
+/**
+ * The page that waits for a one-time code. While the user looks for the code in another app, Android may end
+ * this one. The next start then opens the page again.
+ */
 export const awaitedCode = {
   read() {
     const { at = 0, ...awaited } = Awaited.fromJson(readJson(unfinished.read(key)));

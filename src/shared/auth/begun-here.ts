@@ -3,14 +3,15 @@ import type { Guard } from '#/ui/page';
 
 const key = 'sign_in_goes_on';
 
-/** Notes the page on which a sign-in goes on. */
+/** Stores the address of the page where the sign-in continues, and returns it. */
 export function goesOn(address: string) {
   tabMemory.keep(key, address);
   return address;
 }
 
 /**
- * Such a page opens only where the sign-in began, also after a reload. A link could name a stranger's phone: whoever then
- * types the code that he is told would be in the stranger's account.
+ * Opens later pages of a sign-in only in the tab where it began, also after a reload. Otherwise a link could
+ * contain a stranger's phone number: a user who types in the stranger's code would be signed in to the
+ * stranger's account.
  */
 export const begunHere: Guard = (address) => (tabMemory.read(key) === address ? undefined : '/sign-in');

@@ -23,13 +23,13 @@ import { unsentCode } from './unsent-code';
 interface CodeFormProps {
   picture: string;
   code: SentCode;
-  /** The code was right. `sent` is what it was checked with, and the answer may bring a token. */
+  /** Called when the code was right. `sent` is the sending it belongs to, and the response may contain a token. */
   onProved: (answer: Answer, sent: SentCode, code: string) => unknown;
 }
 
 const length = 6;
 
-/** Takes the one-time code that was sent to a phone number or e-mail address, and checks it. */
+/** Form for the one-time code that was sent to a phone number or e-mail address. */
 export const CodeForm = observer(function CodeForm({ picture, code: first, onProved }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
@@ -47,7 +47,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   const [isSending, setSending] = useState(false);
   const [left, restart] = useCountdown(otpResendTime, { begun: Boolean(sent) });
   const field = useRef<HTMLInputElement>(null);
-  /** A code counts once, also when the answer to it got lost. */
+  /** Whether the code may be used up: a code works only once, even if the response to it was lost. */
   const mayBeUsed = useRef(false);
 
   const write = (digits: string) => {
@@ -75,7 +75,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   useEffect(() => {
     const begin = async () => {
       await configured();
-      // Without the phone service's session its code proves nothing.
+      // A code of the phone service can't be checked without its session, so a new one is sent.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();
@@ -126,7 +126,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
         onChange={write}
         length={length}
         error={wrong ? t('incorrect_otp') : undefined}
-        // The page asks for nothing else.
+        // The code is the only thing that this page asks for.
         // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
       />

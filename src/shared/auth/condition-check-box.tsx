@@ -12,7 +12,7 @@ interface ConditionProps {
   error?: string | undefined;
 }
 
-/** Agrees to the terms, and opens them. */
+/** Checkbox to accept the terms and conditions, with a link to them. */
 export const ConditionCheckBox = observer(function ConditionCheckBox(props: ConditionProps) {
   const terms = (
     <button

@@ -16,7 +16,7 @@ import { useIdentity } from './use-identity';
 
 interface ForgotPasswordProps {
   picture: string;
-  /** The code is on its way. */
+  /** Called when the code has been sent. */
   onSent: (code: SentCode) => void;
 }
 
@@ -28,15 +28,15 @@ const words: Record<Way, { what: TextKey; problem: TextKey }> = {
   both: { what: 'email_phone', problem: 'enter_email_or_phone' },
 };
 
-/** How the business lets its users prove who they are. */
+/** Returns where codes may be sent to, as Morvane's office has set it. */
 function wayOf(): Way {
   const { phone, email } = configuration().forgotPasswordVerificationMethod ?? {};
   return phone ? (email ? 'both' : 'phone') : 'email';
 }
 
-/** Asks for the phone number or e-mail address of an account whose password is forgotten, and has a code sent there. */
+/** Form that sends a code to the phone number or e-mail address of an account whose password is forgotten. */
 export const ForgotPasswordForm = observer(function ForgotPasswordForm(props: ForgotPasswordProps) {
-  // Which of the two it asks for is the business's choice.
+  // The configuration says whether the form asks for a phone number, an e-mail address, or either.
   return <Loaded load={side().settings().configuration}>{() => <AskForm {...props} />}</Loaded>;
 });
 

@@ -21,13 +21,13 @@ import { whetherKnown } from './password-sign-in';
 import { forgetOldPassword } from './remembered-sign-in';
 
 interface NewPasswordProps {
-  /** Without one, after a reload, there is nothing to go on with. */
+  /** `undefined` after a reload. The user then has to ask for a new code. */
   proof: ForgetPasswordBody | undefined;
-  /** Leads to the sign-in, with the new password or without one. */
+  /** Called after the password was changed, or with `false` if the user goes back from an invalid link. */
   onDone: (isChanged: boolean) => void;
 }
 
-/** Sets a new password for whoever has proved to own the account. A link from outside is checked first. */
+/** Form to set a new password, after a code has confirmed the account. The code in a link is checked first. */
 export const NewPasswordForm = observer(function NewPasswordForm(props: NewPasswordProps) {
   const { proof, onDone } = props;
   const [holds] = useState(() => new Load<boolean>());
@@ -37,7 +37,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
       if (!proof?.fromUrl) return proof !== undefined;
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
       const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
-      // Without an answer from the server the link may still be good.
+      // Without a response the link may still be valid, so the user can try again.
       return answer.isOutage ? undefined : succeeded(answer, 'default_200');
     });
     // oxlint-disable-next-line react/exhaustive-deps
@@ -82,7 +82,7 @@ const AskForm = observer(function AskForm({
     const login = { identity: { kind, value: identity }, password: password.trim() };
     const changed = change(resetPassword(proof, login.password), {
       codes: ['default_password_reset_200'],
-      // A code counts once: another try would only be refused.
+      // The code works only once, so sending it again would fail. A sign-in shows whether the password was changed.
       isDone: () => whetherKnown(side().client(), side().role, login),
       doneText: t('password_changed_successfully'),
     });
@@ -95,7 +95,7 @@ const AskForm = observer(function AskForm({
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };
   return (
     <Form send={submit} className="flex flex-col gap-5">
-      {/* Tells password managers whose password it is. */}
+      {/* Tells password managers which account the password belongs to. */}
       <input hidden readOnly autoComplete="username" value={proof.identity} />
       <TextField
         {...field}

@@ -12,19 +12,19 @@ import { t } from '#/ui/texts';
 import type { CodeUse, ForgetPasswordBody } from './code-use';
 import { unsentCode } from './unsent-code';
 
-/** A code that is on its way, with all that it takes to check it and to send another one in the same way. */
+/** A code that was sent, with everything needed to check it or to send another one. */
 export interface SentCode {
   readonly use: CodeUse;
   readonly identity: Identity;
-  /** Names the sending when the phone service did it; empty when that left it to the server. */
+  /** The phone service's id for the sent code. Empty if that service left the sending to the server. */
   readonly session?: string | undefined;
 }
 
-/** Whether the business leaves phone codes to the phone service. */
+/** Returns whether the phone service sends the code, and not the server. */
 export const byPhoneService = (identity: Identity) =>
   identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 
-/** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
+/** Sends a code, or tells the user why that failed. `again` is the earlier code that didn't arrive. */
 export async function sendCode(
   use: CodeUse,
   identity: Identity,
@@ -56,7 +56,7 @@ export async function sendCode(
           .client()
           .postData('/api/v1/user/verification/send-otp', {
             ...asked,
-            // Who signs in with a code may have no account yet.
+            // A user who signs in with a code may have no account yet.
             check_user: use === 'otp-login' ? 0 : 1,
           });
   const answer = await sending;
@@ -73,7 +73,7 @@ function tellWhy(failed: 'invalid-phone-number' | 'no-answer' | { message: strin
   else showMessage(capitalised(failed.message.replaceAll('_', ' ')));
 }
 
-/** The answer to a right code may bring what follows from it. */
+/** Checks a code. The response to a right one may contain more, such as a token. */
 export function checkCode({ use, identity, session }: SentCode, code: string) {
   const { kind: identity_type, value } = identity;
   const post = (path: string, body: object) => side().client().postData(`/api/v1/user/${path}`, body);

@@ -11,7 +11,7 @@ interface OtherWayProps {
   address: string;
 }
 
-/** Leads from signing up to signing in, or the other way round. Where the customer came from there, it leads back. */
+/** Link from signing up to signing in, or the reverse. If the customer came from the other page, it goes back there. */
 export const OtherWay = observer(function OtherWay({ question, label, address }: OtherWayProps) {
   const open = () => {
     const below = navigator.pages.at(-2)?.address;

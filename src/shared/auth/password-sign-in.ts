@@ -15,7 +15,7 @@ export interface PasswordLogin {
 
 const Signed = record({ token: text });
 
-/** New passwords have Western digits, whichever were typed. Older ones may not: so what was typed goes first. */
+/** Sends a login. If it is refused, tries again with Western digits: newer passwords are always stored with them. */
 export async function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await send(client, side, login);
   const password = westernDigits(login.password);
@@ -23,7 +23,7 @@ export async function sendPasswordLogin(client: RequestClient, side: SignInSide,
   return isRefused && password !== login.password ? send(client, side, { ...login, password }) : answer;
 }
 
-/** Each side has its own path, and its own names for the same things. */
+/** Sends a login to the path of its role, with that role's field names. */
 function send(client: RequestClient, side: SignInSide, { identity, password }: PasswordLogin) {
   const { kind, value } = identity;
   const body =
@@ -33,23 +33,23 @@ function send(client: RequestClient, side: SignInSide, { identity, password }: P
   return client.postData(`/api/v1/${side}/auth/login`, body);
 }
 
-/** The password is right, but the account's phone number or e-mail address must be proved first. */
+/** Returns whether the password is right, but the account's phone number or e-mail address isn't confirmed yet. */
 export const isUnverified = ({ statusCode, code }: Answer) =>
   code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
-/** For `isDone`: whether the account stands, with this password. Nothing when nobody could be asked. */
+/** Returns whether an account with this password exists, or `undefined` without a response. For `isDone`. */
 export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
-/** For `isDone`: whether it is the password of who is signed in. Nobody can look one up. */
+/** Returns whether this is the signed-in user's password, which only a sign-in can show. For `isDone`. */
 export function whetherOwn({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
   const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };
   return whetherKnown(side().client(), side().role, { identity, password });
 }
 
-/** The token of a successful login; an answer without one is none. */
+/** Returns the token of a successful login. A response without a token counts as a failure. */
 export function tokenOf(answer: Answer) {
   return succeeded(answer, 'auth_login_200') ? Signed.fromJson(answer.content).token || undefined : undefined;
 }

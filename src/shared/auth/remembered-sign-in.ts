@@ -10,13 +10,13 @@ const begins: Record<SignInSide, string> = {
 };
 
 export interface Remembered {
-  /** With its dial code; or an e-mail address. */
+  /** Phone number with its dial code, or e-mail address. */
   number: string;
-  /** Empty in a browser, whose own password manager keeps it. */
+  /** Empty in a browser, whose own password manager stores it. */
   password: string;
 }
 
-/** What "remember me" keeps of a side's last sign-in, outside the plain preferences. */
+/** The last sign-in of a role, stored if the user has ticked "remember me". On Android it is in the keystore. */
 export const rememberedSignIn = (side: SignInSide) => {
   const key = (what: string) => `${begins[side]}_${what}`;
   return {
@@ -25,7 +25,7 @@ export const rememberedSignIn = (side: SignInSide) => {
       return { number: await read('number'), password: await read('password') };
     },
 
-    /** A device that can't keep it must not spoil the sign-in. */
+    /** Stores a sign-in. If the device can't store it, the user is signed in all the same. */
     async save({ number, password }: Remembered) {
       try {
         await credentials.write(key('password'), password, { secret: true });
@@ -35,7 +35,7 @@ export const rememberedSignIn = (side: SignInSide) => {
       }
     },
 
-    /** Whoever has another number or e-mail address signs in with that one. */
+    /** Replaces the remembered phone number or e-mail address after the user has changed it. */
     async follow(before = '', now = '') {
       const known = await credentials.read(key('number')).catch(() => undefined);
       if (known && known === before) await credentials.write(key('number'), now).catch(() => {});
@@ -51,7 +51,7 @@ export const rememberedSignIn = (side: SignInSide) => {
   };
 };
 
-/** After it was changed. Customers and providers share their accounts, and may have been remembered on both sides. */
+/** Forgets the old password. Customers and providers share accounts, so both roles may have stored it. */
 export function forgetOldPassword() {
   const { role } = side();
   const sides = role === 'serviceman' ? [role] : (['customer', 'provider'] as const);

@@ -2,7 +2,7 @@ import { unfinished } from '#/platform/unfinished';
 
 const key = 'first_code_unsent';
 
-/** Whether the page of a code that opens next has to send the first one itself. Until one is sent that holds, also after a reload. */
+/** A note that the next code page has to send the first code itself. It outlives reloads, until a code is sent. */
 export const unsentCode = {
   note: () => unfinished.keep(key, 'yes'),
   get isNoted() {

@@ -18,8 +18,8 @@ atStart(() => {
 });
 
 /**
- * For the field that asks whose account it is. It begins with what was typed on the page before, such as the sign-in that
- * a forgotten password interrupts, where that fits.
+ * Holds the text of a field for a phone number or e-mail address. It starts with what was typed on the page
+ * before, for example on the sign-in page before "forgot password", if `fits` accepts it.
  */
 export function useIdentity(usualDialCode: string, fits: (text: string) => boolean = () => true) {
   const [identity, set] = useState<Typed>(() =>
@@ -32,7 +32,7 @@ export function useIdentity(usualDialCode: string, fits: (text: string) => boole
     });
   return {
     ...identity,
-    /** With a remembered one, unless something is there already. */
+    /** Fills in a remembered phone number or e-mail address, unless the field has a text already. */
     fill: (known: string) => {
       const { number: text, dialCode } = splitPhone(known, usualDialCode);
       set((now) => (now.text ? now : { text, dialCode }));

@@ -5,12 +5,12 @@ import { type Identity, readIdentity } from '#/shared/phone/phone';
 import type { Remembered } from './remembered-sign-in';
 
 /**
- * For the password field beside the one that asks whose account it is. It may begin with the remembered password: that is
- * used for its own account alone, and shown to nobody.
+ * Holds the text of the password field beside `useIdentity`. It may start with the remembered password, which
+ * is only used for its own account and never shown.
  */
 export function usePassword(identity: Identity | undefined) {
   const whose = identity?.value ?? '';
-  /** The owner is known of a remembered one. */
+  /** `owner` is the account of a remembered password. A typed one has none. */
   const [now, set] = useState<{ text: string; owner?: string }>({ text: '' });
   const password = (now.owner ?? whose) === whose ? now.text : '';
   return {
@@ -20,7 +20,7 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // Whatever is left of it stays hidden: letter by letter it could be read all the same.
+      // The rest of a remembered password stays hidden, or deleting it letter by letter would reveal it.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };

@@ -6,7 +6,10 @@ import { useLayer } from '#/ui/layer';
 
 import { awaitedCode } from './awaited-code';
 
-/** Who looks something up for this page, or takes a photo, may find the app ended, and goes on here as with a code. */
+/**
+ * Remembers the page while the user is in another app, for example to take a photo. If Android ends this app
+ * meanwhile, the next start opens the page again.
+ */
 export function useWayBack() {
   const layer = useLayer();
   const page = rolePrefix[side().role] + (layer.address ?? '');

@@ -3,11 +3,11 @@ import { type ReactNode, useState } from 'react';
 interface WelcomeProps {
   title: string;
   subtitle: string;
-  /** Shown where the logo can't be loaded. */
+  /** Shown if the logo can't be loaded. */
   fallback?: ReactNode;
 }
 
-/** Heads every page on which one signs in. */
+/** Heading of the sign-in pages, with the logo. */
 export function Welcome({ title, subtitle, fallback }: WelcomeProps) {
   const [missing, setMissing] = useState(false);
   return (
