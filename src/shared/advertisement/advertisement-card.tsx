@@ -13,7 +13,7 @@ import { PromotionVideo } from './promotion-video';
 
 interface CardProps {
   advertisement: Advertisement;
-  /** The address of the provider's page; a preview leads nowhere. */
+  /** URL of the provider's page. A preview has none, so it is no link. */
   to?: string | undefined;
 }
 
@@ -21,7 +21,7 @@ interface ProfileProps extends CardProps {
   isFavorite?: boolean;
 }
 
-/** A provider that shows itself in pictures. */
+/** An advertisement with pictures of the provider. */
 export const AdvertisementProfilePromotionWidget = observer(function AdvertisementProfilePromotionWidget({
   advertisement,
   to,
@@ -48,11 +48,11 @@ export const AdvertisementProfilePromotionWidget = observer(function Advertiseme
 });
 
 interface VideoProps extends CardProps {
-  /** The film is over, or can't be shown. */
+  /** Called when the video has ended, or can't be played. */
   onEnd?: () => void;
 }
 
-/** A provider that shows itself in a film. */
+/** An advertisement with a video of the provider. */
 export const AdvertisementVideoPromotionWidget = observer(function AdvertisementVideoPromotionWidget({
   advertisement,
   to,
@@ -117,7 +117,7 @@ interface StandingProps {
   readonly provider?: ProviderData | undefined;
 }
 
-/** How others rate the provider, as far as the advertisement is to tell. */
+/** The provider's rating and number of reviews, if the advertisement is set to show them. */
 const Standing = observer(function Standing({
   providerRating,
   providerReview,

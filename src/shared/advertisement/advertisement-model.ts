@@ -1,7 +1,6 @@
 import { ProviderData } from '#/shared/provider/provider-model';
 import { flag01, integer, type Of, one, record, text } from '#/shared/records/record';
 
-/** What customers and the provider itself see of an advertisement. */
 export const advertisementFields = {
   id: text,
   readableId: text,
@@ -23,11 +22,11 @@ export const advertisementFields = {
   providerCoverImageFullPath: text,
   providerProfileImage: text,
   providerProfileImageFullPath: text,
-  /** Whether the number of reviews shows, and the rating. */
+  /** Whether the advertisement shows the number of reviews, and whether it shows the rating. */
   providerReview: flag01,
   providerRating: flag01,
 };
 
-/** What a provider tells customers about itself, with pictures or a video. */
+/** An advertisement for a provider, with pictures or a video. */
 export const Advertisement = record({ ...advertisementFields, provider: one(ProviderData) });
 export type Advertisement = Of<typeof Advertisement>;

@@ -8,11 +8,11 @@ import { t } from '#/ui/texts';
 
 interface FilmProps {
   address: string | undefined;
-  /** It was opened to be watched. */
+  /** Whether the video starts by itself, because the user has opened it to watch it. */
   autoPlay?: boolean;
 }
 
-/** A film with the controls to watch it, in its own shape. */
+/** A video with controls, in its own aspect ratio. */
 export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [broken, setBroken] = useState<string>();
@@ -24,7 +24,7 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
   }, [isOnTop]);
   useEffect(() => {
     const film = video.current;
-    // Else the player keeps its memory until somebody tidies up.
+    // Frees the player's memory at once, instead of at the next garbage collection.
     return () => {
       film?.removeAttribute('src');
       film?.load();
@@ -32,7 +32,7 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
   }, [address, isBroken]);
 
   if (isBroken) {
-    // Browsers know fewer kinds of films than the platform takes.
+    // Providers may upload videos in formats that this browser can't play.
     return (
       <div className="bg-soft text-hint flex aspect-video flex-col items-center justify-center gap-2 rounded-[10px] p-4 text-center">
         <FilmIcon size={32} strokeWidth={1.5} aria-hidden />
@@ -41,14 +41,14 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
     );
   }
   return (
-    // Whoever made the film has no file with what is said in it.
+    // Providers upload no captions with their videos.
     // oxlint-disable-next-line jsx-a11y/media-has-caption
     <video
       ref={video}
       key={address}
       src={address}
       controls
-      // The phone's app ends a full screen at once.
+      // In the Android app, full screen mode would end at once.
       controlsList={isNative ? 'nofullscreen' : undefined}
       autoPlay={autoPlay}
       playsInline

@@ -13,15 +13,15 @@ import { Film } from './film';
 
 interface PromotionVideoProps {
   src: string;
-  /** Shows until the film begins, and when it can't. */
+  /** Picture shown until the video starts, and if it can't be played. */
   cover?: string | undefined;
-  /** The film is over, can't be shown, or keeps everybody waiting. */
+  /** Called when the video has ended, can't be played, or doesn't advance. */
   onEnd?: (() => void) | undefined;
 }
 
 const progressCheckInterval = 6000;
 
-/** A film that plays once by itself, silent until its user turns the sound on, and only while it is seen. */
+/** A video that plays once by itself, as long as it is visible. It is muted until the user turns the sound on. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [isStopped, setStopped] = useState(isCalm);
@@ -32,7 +32,7 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
 
   useEffect(() => {
     const film = video.current;
-    // Else the player keeps its memory until somebody tidies up.
+    // Frees the player's memory at once, instead of at the next garbage collection.
     return () => {
       film?.removeAttribute('src');
       film?.load();
@@ -46,7 +46,7 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
     if (!film) return undefined;
     if (!plays) return film.pause();
     film.play().catch((error: unknown) => {
-      // A device that saves power wants to be asked.
+      // `NotAllowedError` means that the device lets no video start by itself, for example to save power.
       if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') return;
       setStopped(true);
       goOn();
@@ -62,7 +62,7 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
   if (isBroken) return <Picture src={cover} alt="" className="size-full" />;
   return (
     <div className="bg-soft relative size-full">
-      {/* Its provider has no file with what is said in it. */}
+      {/* Providers upload no captions with their videos. */}
       {/* oxlint-disable-next-line jsx-a11y/media-has-caption */}
       <video
         ref={video}

@@ -37,13 +37,16 @@ function send(client: RequestClient, side: SignInSide, { identity, password }: P
 export const isUnverified = ({ statusCode, code }: Answer) =>
   code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
-/** Returns whether an account with this password exists, or `undefined` without a response. For `isDone`. */
+/**
+ * Returns whether an account with this password exists, or `undefined` without a response. For `isDone` of
+ * `change()`.
+ */
 export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
-/** Returns whether this is the signed-in user's password, which only a sign-in can show. For `isDone`. */
+/** Returns whether this is the signed-in user's password, which only a sign-in can show. For `isDone` of `change()`. */
 export function whetherOwn({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
   const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };
   return whetherKnown(side().client(), side().role, { identity, password });

@@ -2,7 +2,7 @@ import type { Answer } from '#/shared/api/answer';
 import { change, type ChangeOptions } from '#/shared/api/change';
 import { showMessage } from '#/ui/messages';
 
-/** What is wrong with a field says more than the sentence about the whole. */
+/** Tells the user why a change was refused. The error of a single field says more than the general message. */
 function sayWhy({ statusCode, errors: [first], message }: Answer) {
   const reason = first?.message || message;
   if (!reason || statusCode === 401) return false;
@@ -10,7 +10,7 @@ function sayWhy({ statusCode, errors: [first], message }: Answer) {
   return true;
 }
 
-/** A change in the CRM, where one record shows in many places. */
+/** Changes something in the CRM. All pages with CRM data load again, because one record is shown on many of them. */
 export const changeCrm = (request: Promise<Answer>, { refused, ...how }: ChangeOptions = {}) =>
   change(request, {
     about: { crm: {} },

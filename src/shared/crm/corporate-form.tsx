@@ -22,7 +22,7 @@ const states = {
   rejected: ['danger', 'crm_corporate_rejected'],
 } as const;
 
-/** How far the application for a corporate account is; nothing without one. */
+/** Status of the application for a corporate account. Renders nothing if there is no application. */
 export const CorporateStatus = observer(function CorporateStatus({ status = '' }: { status?: string }) {
   const state = states[status as keyof typeof states];
   return state && <Chip tone={state[0]}>{t(state[1])}</Chip>;
@@ -37,7 +37,7 @@ const labels = {
 type Field = keyof typeof labels;
 const needed: ReadonlySet<string> = new Set<Field>(['company_name', 'trade_license_no']);
 
-/** What a company tells of itself, and a picture of its trade licence. */
+/** Values of the form: texts about the company, and a picture of its trade licence. */
 class Application extends Fields<{ texts: Readonly<Record<string, string>>; licence: File | undefined }> {
   get sent() {
     const { texts } = this.values;
@@ -52,13 +52,13 @@ class Application extends Fields<{ texts: Readonly<Record<string, string>>; lice
 interface CorporateFormProps {
   title: string;
   hint: string;
-  /** The fields in their order, with what is known of the company. */
+  /** Initial texts of the fields, in the order in which the form shows them. */
   known: Readonly<Partial<Record<Field, string | undefined>>>;
   takesLicence?: boolean;
   send: (texts: Readonly<Record<string, string>>, licence: File | undefined) => Promise<Outcome>;
 }
 
-/** Applies for a corporate account. */
+/** Form to apply for a corporate account. */
 export const CorporateForm = observer(function CorporateForm({
   title,
   hint,

@@ -8,7 +8,7 @@ import type { CrmLine } from './crm-models';
 
 interface BillProps {
   items?: readonly CrmLine[] | undefined;
-  /** Left out where only the total is told. */
+  /** Omitted where only the total is shown. */
   subtotal?: number | undefined;
   discountAmount?: number | undefined;
   taxPercent?: number | undefined;
@@ -18,7 +18,7 @@ interface BillProps {
   children?: ReactNode;
 }
 
-/** What is done and what it comes to, as the server reckons it. */
+/** The items of a job or an invoice with their total. The server has calculated the amounts. */
 export const CrmBill = observer(function CrmBill({
   items = [],
   subtotal,
@@ -53,7 +53,7 @@ export const CrmBill = observer(function CrmBill({
 
 interface RowProps {
   label: string;
-  /** For what counts most. */
+  /** Whether the row is emphasised, like that of the total. */
   strong?: boolean;
   children: ReactNode;
 }

@@ -54,7 +54,7 @@ export const paymentMethods = ['cash', 'bkash', 'nagad', 'rocket', 'bank', 'card
 export const sendChannels = ['whatsapp', 'sms_device', 'email'] as const;
 export type SendChannel = (typeof sendChannels)[number];
 
-/** An object made of what was found, unless nothing was. */
+/** Returns the object, or `undefined` if none of its fields has a value. */
 const made = (json: Readonly<Record<string, unknown>>) =>
   firstOf(...Object.values(json)) === undefined ? undefined : json;
 
@@ -117,10 +117,10 @@ export const CrmCustomer = arranged(
     tags: many(CrmTag),
     pinnedNotes: many(CrmNote),
     upcomingFollowUps: many(CrmFollowUp),
-    /** There for who has an account in the app. */
+    /** The customer's own account in the app, if there is one. */
     linkedUser: one(record({ id: text })),
   }),
-  // Lists have the figures beside the name.
+  // In lists, the statistics are fields of the customer and not in `stats`.
   (json) => {
     const stats = objectIn(json.stats);
     const names = ['last_service_at', 'total_jobs', 'total_spent', 'total_due'];
@@ -130,7 +130,7 @@ export const CrmCustomer = arranged(
 );
 export type CrmCustomer = Of<typeof CrmCustomer>;
 
-/** What is done, and what it costs. From the catalogue, it keeps the id that it has there. */
+/** An item of a job or an invoice. If it comes from the provider's catalogue, it keeps its id from there. */
 export const CrmLine = record({
   crmServiceId: text,
   crmPackageId: text,
@@ -140,7 +140,7 @@ export const CrmLine = record({
 });
 export type CrmLine = Of<typeof CrmLine>;
 
-/** As the server reckons them; only forms count by themselves. */
+/** Amounts that the server has calculated. Only forms calculate them in the app, by `crmTotals`. */
 const figures = {
   subtotal: amount,
   /** "none", "flat" or "percent". */
@@ -153,7 +153,7 @@ const figures = {
 };
 
 const Instruction = record({ body: text });
-/** Some stand there as plain texts. */
+/** Reads an instruction, which may also arrive as a plain text. */
 const instruction: Reader<Of<typeof Instruction>> = {
   ...Instruction,
   read: (value) => Instruction.read(typeof value === 'string' ? { body: value } : value),
@@ -165,7 +165,7 @@ export const CrmJob = arranged(
     id: text,
     jobNo: text,
     title: text,
-    /** One of the steps, or "canceled". */
+    /** One of `jobSteps`, or "canceled". */
     status: orElse('pending', text),
     customer: one(CrmCustomer),
     scheduledAt: crmTime,
@@ -174,15 +174,15 @@ export const CrmJob = arranged(
     servicemanId: text,
     servicemanName: text,
     serviceman: one(record({ user: one(record({ isActive: flag01 })) })),
-    /** "manual", or "offer" when it was agreed in a chat. */
+    /** "manual", or "offer" if the customer has accepted a price offer in a chat. */
     source: orElse('manual', text),
-    /** The provider's own, and the one meant for the customer. */
+    /** `note` is for the provider, `customerNote` for the customer. */
     note: text,
     customerNote: text,
     items: many(CrmLine),
     statusLogs: many(record({ status: text, changedByType: text, note: text, createdAt: crmTime })),
     invoice: one(record({ id: text, invoiceNo: text, status: text, total: amount })),
-    /** Only the serviceman's side: what to know of the customer. */
+    /** Instructions about the customer, which only the serviceman's app gets. */
     pinnedInstructions: many(instruction),
   }),
   (json) => {
@@ -206,7 +206,7 @@ export const CrmJob = arranged(
 );
 export type CrmJob = Of<typeof CrmJob>;
 
-/** A serviceman's name stands with his account, or beside it. */
+/** Returns a serviceman's name, which is in the `user` object or beside it. */
 function nameOf(serviceman: unknown) {
   const worker = objectIn(serviceman);
   const { first_name, last_name } = isObject(worker.user) ? worker.user : worker;
@@ -235,7 +235,7 @@ export const CrmInvoice = record({
   dueAmount: amount,
   status: orElse('unpaid', text),
   notes: text,
-  /** For the customer, and for the printer. */
+  /** `shareUrl` is a link for the customer, `printUrl` one for printing. */
   shareUrl: text,
   printUrl: text,
   items: many(CrmLine),
@@ -267,7 +267,7 @@ export const CrmPackage = record({
 export type CrmPackage = Of<typeof CrmPackage>;
 
 const both = one(record({ en: text, bn: text }));
-/** A message to send, with places for names: {customer_name}. */
+/** A message to customers, with placeholders such as {customer_name}. */
 export const CrmTemplate = arranged(
   record({ key: text, name: both, subject: both, body: both }),
   ({ key, template, ...json }) => {
@@ -285,7 +285,7 @@ export const CrmTemplate = arranged(
 );
 export type CrmTemplate = Of<typeof CrmTemplate>;
 
-/** A job of the CRM or a booking of the marketplace, in the calendar. */
+/** An entry of the calendar: a CRM job, or a booking that was made through Morvane. */
 export const CrmCalendarItem = record({
   id: text,
   kind: orElse('crm_job', text),
@@ -297,7 +297,7 @@ export const CrmCalendarItem = record({
 });
 export type CrmCalendarItem = Of<typeof CrmCalendarItem>;
 
-/** Something that has happened with a customer. */
+/** An event in a customer's history. */
 export const CrmHistoryItem = record({
   type: text,
   id: text,

@@ -3,12 +3,12 @@ import { observer } from 'mobx-react-lite';
 import { StatusChip, statusColor } from '#/ui/status/status-chip';
 import { serverWord } from '#/ui/texts';
 
-/** How far a job, an invoice or a lead is, in its colour. */
+/** The status of a job, an invoice or a lead, in its colour. */
 export const CrmStatus = observer(function CrmStatus({ status = '' }: { status?: string | undefined }) {
   return <StatusChip status={kindOf(status)}>{crmStatusLabel(status)}</StatusChip>;
 });
 
-/** Here much is under way, and what still waits must stand out from that. */
+/** Returns the status whose colour is used. The usual blue of "pending" is too close to that of "processing". */
 const kindOf = (status: string) => ({ pending: 'new', due: 'unpaid' })[status] ?? status;
 
 export const crmStatusColor = (status: string) => statusColor(kindOf(status));

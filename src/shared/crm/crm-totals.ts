@@ -4,13 +4,13 @@ interface Line {
 }
 
 interface Terms {
-  /** "percent" or "flat"; anything else takes nothing off. */
+  /** "percent" or "flat". Any other value means no discount. */
   discountType?: string | undefined;
   discountValue?: number | undefined;
   taxPercent?: number | undefined;
 }
 
-/** What lines come to, as the server reckons it too. Nothing is rounded before it is shown. */
+/** Calculates what items cost, in the same way as the server. Amounts are only rounded when they are shown. */
 export function crmTotals(
   lines: readonly Line[],
   { discountType, discountValue = 0, taxPercent = 0 }: Terms,

@@ -10,11 +10,11 @@ import { CrmStatus } from './crm-status';
 
 interface JobHeadProps {
   job: CrmJob;
-  /** More facts. */
+  /** More `JobFact`s about the job. */
   children?: ReactNode;
 }
 
-/** What the job is, how far, and when. */
+/** Title, status and time of a job. */
 export const JobHead = observer(function JobHead({ job, children }: JobHeadProps) {
   const { title, status, scheduledAt, durationMinutes } = job;
   const length = durationMinutes === undefined ? '' : ` • ${digits(durationMinutes)} ${t('crm_minutes')}`;

@@ -18,7 +18,7 @@ import { FileUploadField } from './file-upload-field';
 
 interface AdditionalFieldProps {
   answer: FieldAnswer;
-  /** The form was sent off: what is missing is marked. */
+  /** Whether the user has tried to send the form. Missing answers are marked from then on. */
   checked?: boolean;
 }
 
@@ -28,7 +28,7 @@ const inputs = {
   password: { type: 'password' },
 } as const;
 
-/** Asks one of the business's own questions, with the control that suits it. */
+/** The control for one of the questions that Morvane's office has added to the form. */
 export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
   answer,
   checked = false,
@@ -96,7 +96,7 @@ interface BoxesProps {
   error?: string | undefined;
 }
 
-/** Several may be ticked; a question without options is a box by itself. */
+/** Checkboxes for the options of a question. Without options, the question itself is a checkbox. */
 const Boxes = observer(function Boxes({ answer, choices, label, starred, error }: BoxesProps) {
   const star = starred && <span className="text-danger"> *</span>;
   const id = useId();

@@ -9,7 +9,7 @@ interface AdditionalFieldsProps {
   checked?: boolean;
 }
 
-/** The business's own questions under a heading, in two columns where there is room; nothing when it asks none. */
+/** The questions added by Morvane's office, under a heading. Renders nothing if there are none. */
 export const AdditionalFieldsView = observer(function AdditionalFieldsView({
   fields,
   title,

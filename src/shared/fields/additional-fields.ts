@@ -11,13 +11,13 @@ interface Stored {
 }
 
 interface Settings {
-  /** With which phone fields start. */
+  /** Dial code that phone fields start with. */
   dialCode: string;
-  /** What was answered before; an answer belongs to the question with the same title and type. */
+  /** Earlier answers. Each belongs to the question with the same title and type. */
   stored?: readonly Stored[] | undefined;
 }
 
-/** The business's own questions in a form, with what has been answered so far. */
+/** The answers to the questions that Morvane's office has added to the registration form. */
 export class AdditionalFields {
   readonly answers: readonly FieldAnswer[];
 
@@ -31,13 +31,13 @@ export class AdditionalFields {
       });
   }
 
-  /** Names the first question that needs an answer and has none. */
+  /** Error text for the first required question without an answer. */
   get problem() {
     const missing = this.answers.find((answer) => answer.isMissing);
     return missing && missingText(missing);
   }
 
-  /** What a draft keeps of them, each by itself. */
+  /** Answers to store in the form's draft, each under a key of its own. Passwords are left out. */
   get written() {
     const kept = this.answers.filter(({ field }) => field.type !== 'password');
     return Object.fromEntries(kept.map((answer) => [keyOf(answer), answer.written]));
@@ -47,12 +47,12 @@ export class AdditionalFields {
     for (const answer of this.answers) Object.assign(answer, changes[keyOf(answer)]);
   }
 
-  /** Whether the server has all answers now. */
+  /** Returns whether the server has all these answers. The parameter holds those that it has now. */
   areIn({ answers }: AdditionalFields) {
     return this.answers.every((answer, place) => answers[place] && answer.isIn(answers[place]));
   }
 
-  /** The answers as a form takes them. */
+  /** The answers as fields and files of a multipart request. */
   get sent() {
     const sent = this.answers.map((answer) => answer.sent);
     return {

@@ -9,21 +9,21 @@ import { haveArrived } from '#/shared/files/have-arrived';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
 import { westernDigits } from '#/ui/fields/western-digits';
 
-/** What a business asks for, whichever form it stands in. */
+/** A question that Morvane's office has added to a form. */
 export interface Field extends Omit<AdditionalFieldModel, 'type'> {
   readonly type?: AdditionalFieldType | 'password' | undefined;
 }
 
 const ofText = (field: Field) => !['checkbox', 'radio', 'select', 'file'].includes(field.type ?? 'text');
 
-/** What the user has answered to one of the business's own questions. */
+/** The user's answer to a question that Morvane's office has added. */
 export class FieldAnswer {
   @observable accessor text = '';
-  /** Of a phone number. */
+  /** Dial code, if the answer is a phone number. */
   @observable accessor dialCode: string;
-  /** The options that were chosen. */
+  /** Selected options, if the question has options. */
   @observableRef accessor chosen: readonly string[] = [];
-  /** The answer to a box without options. */
+  /** Whether the checkbox is ticked, if the question is a checkbox without options. */
   @observable accessor ticked = false;
   /** New files, and the names of stored ones. */
   @observableRef accessor files: readonly (File | string)[] = [];
@@ -56,7 +56,7 @@ export class FieldAnswer {
     return this.field.quantity || 1;
   }
 
-  /** Nobody can choose where there is nothing to choose from. */
+  /** Whether an answer is required. A choice without options can't be answered, so it isn't. */
   get isNeeded() {
     const empty = ['radio', 'select'].includes(this.field.type ?? '') && this.options.length === 0;
     return Boolean(this.field.isRequired) && !empty;
@@ -69,20 +69,20 @@ export class FieldAnswer {
     return this.chosen.length === 0 && !this.ticked;
   }
 
-  /** What a draft keeps of it. */
+  /** The answer as it is stored in a draft. */
   get written() {
     const { text, dialCode, chosen, ticked, files } = this;
     return { text, dialCode, chosen, ticked, files };
   }
 
-  /** Whether the server has this answer now. */
+  /** Returns whether the server has this answer. `now` is the answer that it has now. */
   isIn(now: FieldAnswer) {
     return this.field.type === 'file'
       ? haveArrived(this.files, this.stored, now.stored)
       : JSON.stringify(this.sent.fields) === JSON.stringify(now.sent.fields);
   }
 
-  /** The answer as one text. */
+  /** The answer as a single text. */
   get value() {
     if (!ofText(this.field)) return this.chosen[0] ?? '';
     const text = this.text.trim();
@@ -91,7 +91,7 @@ export class FieldAnswer {
     return readPhone(text, this.dialCode).international || this.dialCode + text;
   }
 
-  /** The answer as the fields and files of a form. */
+  /** The answer as fields and files of a multipart request. */
   get sent(): { fields: Record<string, string>; files: MultipartBody[] } {
     const name = `additional_data[${this.title}]`;
     const listed = (key: string, values: readonly string[]) =>

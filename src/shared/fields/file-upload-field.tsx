@@ -31,7 +31,7 @@ const nameOf = (file: File | string) =>
 const extensionOf = (file: File | string) => nameOf(file).split('.').at(-1)?.toLowerCase() ?? '';
 const isPicture = (file: File | string) => (imageFormats as readonly string[]).includes(extensionOf(file));
 
-/** Takes the files that a question asks for, and shows them. */
+/** The files of an answer, with buttons to add and remove them. */
 export const FileUploadField = observer(function FileUploadField({
   answer,
   label,
@@ -61,7 +61,7 @@ export const FileUploadField = observer(function FileUploadField({
       <p className="text-hint text-small mt-0.5 mb-2">{fileRules(formats)}</p>
       <div className="flex flex-col gap-2.5">
         {files.map((file, position) => (
-          // Two files may have one name.
+          // Two files may have the same name.
           // oxlint-disable-next-line react/no-array-index-key
           <FileRow key={`${position} ${nameOf(file)}`} name={nameOf(file)} onRemove={() => remove(position)}>
             {isPicture(file) ? <Preview file={file} /> : <Kind of={extensionOf(file)} />}
@@ -106,7 +106,7 @@ function FileRow({ name, onRemove, children }: { name: string; onRemove: () => v
   );
 }
 
-/** Where the server keeps a stored file. */
+/** Returns the URL of a stored file. */
 function storedAt(name: string) {
   const { additionalDataImageBaseUrl: folder } = configuration();
   return /^https?:/.test(name) || !folder ? name : `${folder}/${name}`;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The address at which a picked file can be shown, as long as the view stands; a stored one has its own. */
+/** Returns a URL to show a picked file, valid until the component is unmounted. A stored file has its URL already. */
 export function useFileAddress(file: File | string | undefined) {
   const [made, setMade] = useState<{ file: File; address: string }>();
   useEffect(() => {

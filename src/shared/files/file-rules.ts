@@ -4,13 +4,13 @@ import { digits, t } from '#/ui/texts';
 import { formatFileSize } from './file-size';
 
 interface More {
-  /** How wide a picture should be for its height, such as "3:1". */
+  /** Aspect ratio that a picture should have, such as "3:1". */
   shape?: string;
-  /** In bytes; the one for pictures when it is left out. */
+  /** Largest size in bytes. The default is the limit for pictures. */
   most?: number | undefined;
 }
 
-/** "PNG, JPG · up to 5.00 MB · 3:1": what may be uploaded. */
+/** Describes what may be uploaded, such as "PNG, JPG · up to 5.00 MB · 3:1". */
 export function fileRules(
   formats: readonly string[],
   { shape, most = configuration().maxImageUploadSize }: More = {},

@@ -12,7 +12,7 @@ import { FileValidationHelper } from './file-validation';
 const megabyte = 1024 * 1024;
 const file = (name: string, size = 10, type = '') => new File([new Uint8Array(size)], name, { type });
 
-/** The browser's chooser, in which the user takes these files at once. */
+/** Replaces the browser's file chooser by one in which the user picks these files at once. */
 function userChooses(...files: File[]) {
   const input = Object.assign(new EventTarget(), {
     files,

@@ -23,16 +23,16 @@ export const videoFormats = [
 ] as const;
 
 const imageTypes = 'image/png,image/jpeg,image/gif,image/webp';
-// Some systems don't know these as films.
+// Some systems don't count the listed extensions as videos.
 const videoTypes = 'video/*,.mkv,.flv,.wmv,.ogv';
 
-/** From the name, or from the type where Android hands out a name without an ending. */
+/** Returns the file's extension. If Android gives a name without one, the MIME type tells it. */
 function extensionOf({ name, type }: File) {
   const [text, mark] = name.includes('.') ? [name, '.'] : [type, '/'];
   return text.slice(text.lastIndexOf(mark) + 1).toLowerCase();
 }
 
-/** Without formats any file will do. */
+/** Returns an error text if the file has none of the formats. An empty list allows all. */
 export function validateFileExtension(file: File, formats: readonly string[]) {
   if (formats.length === 0 || formats.includes(extensionOf(file))) return undefined;
   return `${t('invalid_file_type')} ${t('allowed_formats')}: ${formats.join(', ')}`;
@@ -46,7 +46,7 @@ export function validateFileSize({ size }: File, limit: number) {
   );
 }
 
-/** The first problem; among several files with the place of the one that has it. */
+/** Returns the first file's problem. If there can be several files, the text names that file's number. */
 function firstProblem<T>(files: readonly T[], several: boolean, problemOf: (file: T) => string | undefined) {
   for (const [index, file] of files.entries()) {
     const problem = problemOf(file);
@@ -63,7 +63,7 @@ interface Wanted {
   limit?: number | undefined;
   camera?: boolean;
   shrinking?: Shrinking;
-  /** Hears that some were chosen: from large photos it takes a while until they may be uploaded. */
+  /** Called when files have been chosen. Large photos then take a while until they are ready to upload. */
   onChosen?: (() => void) | undefined;
 }
 
@@ -87,7 +87,7 @@ async function pick({
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
       const files: (File | undefined)[] = [];
-      // One after the other: an open photo takes 50 MB of a phone's memory. Where that is too much, it throws.
+      // One photo after the other: opening one takes 50 MB of memory, and fails if the phone has less.
       const rewrite = (file: File) => rewriteImage(file, shrinking).catch(() => undefined);
       for (const file of chosen)
         files.push(validateFileExtension(file, imageFormats) ? file : await rewrite(file));
@@ -104,7 +104,7 @@ async function pick({
   return [];
 }
 
-/** The one road by which users pick files: what it hands back may be uploaded. */
+/** Lets users pick files. Nothing else in the app does, so that every file is checked before it is uploaded. */
 export const FileValidationHelper = {
   validateAndPickImage: async ({ camera = false, ...shrinking }: Shrinking & { camera?: boolean } = {}) =>
     (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes, camera, shrinking })).at(0),
@@ -112,13 +112,13 @@ export const FileValidationHelper = {
   validateAndPickMultipleImages: (onChosen?: () => void) =>
     pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true, onChosen }),
 
-  /** A film of any length. */
+  /** Lets the user pick a video of any length. */
   validateAndPickVideo: async () => {
     const limit = configuration().maxVideoUploadSize ?? Infinity;
     return (await pick({ kind: 'Video', formats: videoFormats, accept: videoTypes, limit })).at(0);
   },
 
-  /** One file, for a field that says which formats it takes. */
+  /** Lets the user pick a single file in one of the given formats. */
   validateAndPickFile: async (
     formats: readonly string[],
     { maxFileSizeInMB }: { maxFileSizeInMB?: number } = {},

@@ -1,8 +1,8 @@
 export const fileName = (address: string) => address.slice(address.lastIndexOf('/') + 1);
 
 /**
- * Whether the server has made what was wanted of its files: a new one for each that was sent, and of the old ones only those
- * that were to stay. It gives them names of its own.
+ * Returns whether the server now has the wanted files: the old ones that were kept, and one new file for each
+ * that was sent. New files can't be compared by name, because the server renames them.
  */
 export function haveArrived(
   wanted: readonly (File | string)[],

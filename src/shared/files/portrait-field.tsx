@@ -13,7 +13,7 @@ interface PortraitProps {
   onPick: (picture: File) => void;
 }
 
-/** Somebody's picture, and the way to another one. */
+/** A profile picture that can be changed by a tap. */
 export function PortraitField({ stored, picked, onPick }: PortraitProps) {
   const address = useFileAddress(picked);
   const pick = async () => {

@@ -15,14 +15,14 @@ import { PageView } from './page-view';
 
 const support = 'support';
 
-/** How to reach the business, and all that it publishes. */
+/** Morvane's contact data and all texts that its office publishes, each in a tab. */
 export default observer(function BusinessPagesScreen({ page = support }: { page?: string }) {
   const [wanted, setWanted] = useState(page);
   const tabs = (configuration().businessPages ?? []).flatMap(({ pageKey, title = '' }) => {
     const known = pageKey && titleOfPage(pageKey);
     return pageKey ? [{ value: pageKey, label: known ? t(known) : title }] : [];
   });
-  // A link may name a page that the business has taken back.
+  // A link may name a page that has been removed since.
   const shown = tabs.some(({ value }) => value === wanted) ? wanted : support;
   return (
     <Screen title={t('support_and_policies')}>
@@ -40,7 +40,7 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // Servicemen have no other screen for them.
+          // Only with a `placeholder` does a page show its picture. Servicemen see these pages nowhere else.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

@@ -1,6 +1,6 @@
 import type { TextKey } from '#/ui/texts';
 
-/** The pages that every business has, by the keys under which the server keeps them. */
+/** Keys of the pages that always exist. The server uses the same keys. */
 export const HtmlType = {
   termsAndCondition: 'terms-and-conditions',
   aboutUs: 'about-us',
@@ -17,5 +17,5 @@ const titles: Readonly<Record<string, TextKey>> = {
   'refund-policy': 'refund_policy',
 } satisfies Record<(typeof HtmlType)[keyof typeof HtmlType], TextKey>;
 
-/** The page's title as the app has it; none for the pages that a business adds. */
+/** Returns the text key of a page's title, or `undefined` for a page that Morvane's office has added. */
 export const titleOfPage = (key: string): TextKey | undefined => titles[key];

@@ -6,7 +6,7 @@ import { find } from '#/ui/registry';
 
 import { BusinessPages, PageDetailsModel } from './page-details';
 
-/** Only servicemen have an address of their own for them. */
+/** Loads Morvane's pages. Servicemen have a path of their own, all others use the customer's. */
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
     const reader = side().role === 'serviceman' ? 'serviceman' : 'customer';
@@ -14,11 +14,11 @@ class HtmlRepository extends DataSyncRepo {
   }
 }
 
-/** The business's pages, without network too. */
+/** Morvane's pages, such as the privacy policy. They are stored on the device, to show them offline too. */
 export class HtmlViewController extends BusinessPages {
   constructor() {
     const repo = find(HtmlRepository);
-    // An answer without content is an empty page.
+    // A response without content is an empty page, not a failure.
     super((key) =>
       DataSyncHelper.ask((source) => repo.getPagesContent(key, source), PageDetailsModel.fromJson),
     );

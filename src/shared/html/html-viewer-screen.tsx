@@ -11,12 +11,12 @@ import { titleOfPage } from './html-type';
 import { HtmlViewController } from './html-view-controller';
 import { PageView } from './page-view';
 
-/** The screen of one of the business's pages. `Below` is for those who are signed in. */
+/** Creates the screen of one of Morvane's pages. Only signed-in users see `Below`. */
 export const htmlViewer = (pageKey: string, Below?: ComponentType) =>
   observer(function HtmlViewerScreen() {
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
-    // The business may have renamed it.
+    // Morvane's office may have renamed the page.
     const { title } = source.pageDetails(pageKey).value ?? {};
     return (
       <Screen title={title || (known && t(known))}>

@@ -12,7 +12,7 @@ const tags = words(
 );
 const attributes = words('href src alt title dir lang start colspan rowspan target rel');
 
-// Links lead out of the app, and take nothing of it along.
+// Links open outside the app, and the other site isn't told where the user comes from.
 purify.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName !== 'A') return;
   const link = safeLink(element.getAttribute('href') ?? '');
@@ -21,7 +21,7 @@ purify.addHook('afterSanitizeAttributes', (element) => {
   element.setAttribute('rel', 'noopener noreferrer');
 });
 
-/** What is left of a text from outside once all that could act in the app is gone. */
+/** Removes scripts, styles and everything else from the HTML that could act in the app. */
 const clean = (html: string) =>
   purify.sanitize(html, {
     ALLOWED_TAGS: tags,
@@ -31,7 +31,7 @@ const clean = (html: string) =>
     ALLOWED_URI_REGEXP: /^(https?|mailto|tel):/i,
   });
 
-/** The page's title is the first heading: those of the text follow it step by step, wherever their writer began. */
+/** Renumbers the headings so that they start at level 2 without gaps: level 1 is the title of the app's page. */
 function belowTitle(html: string) {
   const levels = [...new Set(html.match(/(?<=<h)[1-6]/g))].toSorted();
   return html.replace(/(?<=<\/?h)[1-6]/g, (level) => String(Math.min(6, levels.indexOf(level) + 2)));
@@ -42,7 +42,7 @@ interface HtmlProps {
   className?: string;
 }
 
-/** Shows a text that the business wrote as HTML. */
+/** A text that was written as HTML in Morvane's office. */
 export function Html({ children, className = '' }: HtmlProps) {
   const content = useMemo(() => ({ __html: belowTitle(clean(children)) }), [children]);
   // oxlint-disable-next-line react/no-danger

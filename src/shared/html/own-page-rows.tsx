@@ -6,7 +6,7 @@ import { Row } from '#/ui/lists/rows';
 
 import { titleOfPage } from './html-type';
 
-/** A row for each page that the business has added to the usual ones. */
+/** Menu rows for the pages that Morvane's office has added to the usual ones. */
 export const OwnPageRows = observer(function OwnPageRows({ pageOf }: { pageOf: (key: string) => string }) {
   return configuration().businessPages?.map(
     ({ pageKey, title }) =>

@@ -1,7 +1,7 @@
 import { type Ask, Load } from '#/shared/api/load';
 import { flag01, type Of, readOnly, record, text } from '#/shared/records/record';
 
-/** One of the texts that the business publishes. */
+/** A page that Morvane's office publishes, such as the privacy policy. */
 export const PageDetailsModel = record({
   id: text,
   pageKey: text,
@@ -16,7 +16,7 @@ export const PageDetailsModel = record({
 });
 export type PageDetailsModel = Of<typeof PageDetailsModel>;
 
-/** The business's pages, each under its own key, so that a late answer never shows under another's title. */
+/** Morvane's pages by their keys. Each has a `Load` of its own, so a late response can't appear under another title. */
 export class BusinessPages {
   private readonly pages = new Map<string, Load<PageDetailsModel>>();
 

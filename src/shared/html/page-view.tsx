@@ -13,11 +13,11 @@ import type { BusinessPages } from './page-details';
 interface PageViewProps {
   source: BusinessPages;
   pageKey: string;
-  /** Stands above the text when the page has no picture of its own; without one there is no picture at all. */
+  /** Picture for a page that has none of its own. Without a placeholder, no page shows a picture. */
   placeholder?: string;
 }
 
-/** Shows one of the business's pages. */
+/** The picture and text of one of Morvane's pages. */
 export const PageView = observer(function PageView({ source, pageKey, placeholder }: PageViewProps) {
   useEffect(() => void source.getPagesContent(pageKey), [source, pageKey]);
   return (
@@ -43,7 +43,7 @@ export const PageView = observer(function PageView({ source, pageKey, placeholde
   );
 });
 
-// What is cut off on a wide window comes from the lower part: faces are above.
+// Wide windows crop the picture mostly at its bottom, since faces are in the upper part.
 const shape = 'desktop:aspect-[4.5] mb-4 aspect-[3] w-full rounded-xl [&_img]:object-[50%_20%]';
 
 const lines = ['w-2/5', 'w-full', 'w-11/12', 'w-full', 'w-3/4', 'w-1/3', 'w-full', 'w-10/12', 'w-1/2'];

@@ -14,7 +14,7 @@ interface ImageDetailProps {
   index: number;
   appBarTitle?: string;
   createdAt?: string;
-  /** Opened by the app, not by a link. */
+  /** Whether the app itself has opened the page, and not a link. */
   fromApp?: boolean;
 }
 

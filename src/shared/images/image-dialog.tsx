@@ -7,11 +7,11 @@ interface Shown {
   image: string | undefined;
   title: string;
   text?: string | undefined;
-  /** Stands there until the picture is here, and when it can't be had. */
+  /** Shown until the picture has loaded, and if that fails. */
   placeholder?: ReactNode;
 }
 
-/** Shows a picture with what there is to say about it. */
+/** Opens a dialog with a picture and a text about it. */
 export const openImageDialog = ({ image, title, text, placeholder }: Shown) =>
   navigator.dialog(
     <div className="px-5 pt-3 pb-5">

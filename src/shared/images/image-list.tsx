@@ -5,17 +5,17 @@ import { t } from '#/ui/texts';
 
 interface ImageListProps {
   images: readonly string[];
-  /** The one to begin with: it stands in the middle, and is marked for a moment. */
+  /** Index of the picture to start with. It is scrolled to the middle and highlighted for a moment. */
   index: number;
   onOpen: (image: string) => void;
 }
 
-/** Pictures one below the other; a tap opens one to look at it closely. */
+/** Pictures one below the other. A tap opens a picture on a page of its own. */
 export function ImageList({ images, index, onOpen }: ImageListProps) {
   const first = useRef<HTMLLIElement>(null);
   const [isTouched, setTouched] = useState(false);
 
-  // The pictures above take their own height as they arrive.
+  // Scrolls again when pictures above have loaded, since that changes their height.
   useEffect(() => {
     const item = first.current;
     const list = item?.parentElement;
@@ -27,7 +27,7 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
 
   const touch = () => setTouched(true);
   return (
-    // Only to notice that the user moves the list now.
+    // The handlers only notice that the user scrolls, so that the list stops scrolling by itself.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
     <ul className="flex flex-col gap-4" onPointerDown={touch} onWheel={touch} onKeyDown={touch}>
       {images.map((image, at) => (

@@ -1,21 +1,21 @@
 import { as, flag, integer, many, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page } from '#/ui/page';
 
-/** One picture needs no list. */
+/** Opens a list with a single picture as the page that zooms it. */
 const zoomsSinglePicture: Guard = (address) => {
   const { imageList = [], appBarTitle: title, createdAt, fromApp } = imagePages.imageList.in(address) ?? {};
   const [image, another] = imageList;
   return image && !another ? imagePages.zoomImage({ title, image, createdAt, fromApp }) : undefined;
 };
 
-/** The pages on which pictures fill the window, the same on all sides. */
+/** Pages that show pictures in full size. All roles share them. */
 export const imagePages = {
   imageList: page(
     '/custom-image-list-screen',
     {
       imageList: needed(packed(many(text))),
       index: needed(integer),
-      // A link could say anything there.
+      // `carried` values can't come from a link, which could contain any text.
       appBarTitle: carried(text),
       createdAt: carried(text),
       fromApp: carried(flag),

@@ -9,7 +9,7 @@ import { layout } from '#/ui/width';
 
 import { SharedImages } from './pictures';
 
-/** What there is nothing of. Some have a sentence of their own. */
+/** Kinds of empty lists, with their picture. Some also have a text of their own. */
 const kinds = {
   cart: [SharedImages.emptyCart, 'your_cart_is_empty'],
   order: [SharedImages.emptyCart, 'sorry_your_order_history_is_Empty'],
@@ -29,13 +29,13 @@ export type NoDataType = keyof typeof kinds;
 
 interface NoDataProps {
   type?: NoDataType;
-  /** The sentence, or the key of one, for kinds without their own. */
+  /** Text, or the key of one, for kinds that have no text of their own. */
   text?: string;
-  /** A way on, usually a button. */
+  /** Content below the text, usually a button. */
   children?: ReactNode;
 }
 
-/** Stands where the customer has nothing yet. */
+/** Shown in place of an empty list. */
 export const NoDataScreen = observer(function NoDataScreen({
   type = 'service',
   text = '',

@@ -2,8 +2,8 @@ import { network } from '#/platform/network';
 import { configuration } from '#/shared/side/side';
 
 /**
- * Whether a picture is the service's own: from its server, or from where the business keeps its files. A link may name
- * any other, and whoever sees it in the app would take it for the service's word.
+ * Returns whether a picture comes from one of Morvane's servers. A link can name any picture, and users would
+ * take it for one of Morvane's.
  */
 export function isOwnPicture(address: string) {
   const { baseUrl, logoFullPath, additionalDataImageBaseUrl } = configuration();

@@ -1,4 +1,4 @@
-/** Pictures whose file is called as they are: `emptyCart` is "empty_cart.png". */
+/** Returns the paths of pictures whose files have the same names: `emptyCart` is "empty_cart.png". */
 export const picturesIn = <const Name extends string>(folder: string, names: readonly Name[]) =>
   Object.fromEntries(
     names.map((name) => [
@@ -10,7 +10,7 @@ export const picturesIn = <const Name extends string>(folder: string, names: rea
 const folder = '/assets/customer/images/';
 const workFolder = '/assets/provider/images/';
 
-/** The pictures that more than one side shows. */
+/** Pictures that more than one role uses. */
 export const SharedImages = {
   ...picturesIn(folder, [
     'aboutUs',

@@ -14,11 +14,11 @@ interface ZoomImageProps {
   title?: string;
   image: string;
   createdAt?: string;
-  /** Opened by the app, not by a link. */
+  /** Whether the app itself has opened the page, and not a link. */
   fromApp?: boolean;
 }
 
-/** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
+/** A single picture that can be zoomed. On phones the title bar is hidden meanwhile. */
 export default observer(function ZoomImage({
   title = t('pictures'),
   image,
@@ -31,7 +31,7 @@ export default observer(function ZoomImage({
   if (!isShown) return <NotFoundView />;
   const alone = isZoomed && !layout.isDesktop;
   return (
-    // On a phone the bar is as dark as what is around a picture.
+    // On phones the title bar is as dark as the area around the picture.
     <div
       className="text-ink contents"
       {...(!layout.isDesktop && { 'data-theme': 'dark', style: { '--card': '#000' } as CSSProperties })}

@@ -12,12 +12,12 @@ import type { LanguageModel } from './language-model';
 interface LanguageFormProps {
   languages: readonly LanguageModel[];
   button: string;
-  /** Puts the chosen language in force. */
+  /** Switches the app to the chosen language. */
   onChosen: (language: LanguageModel) => Promise<unknown>;
   children?: ReactNode;
 }
 
-/** Lets the user choose the app's language; nothing changes before the button is pressed. */
+/** Form to choose the app's language. Nothing changes until the button is pressed. */
 export const LanguageForm = observer(function LanguageForm(props: LanguageFormProps) {
   const { languages, button, onChosen, children } = props;
   const [code, setCode] = useState(texts.language);
@@ -28,7 +28,7 @@ export const LanguageForm = observer(function LanguageForm(props: LanguageFormPr
     try {
       await onChosen(chosen);
     } catch {
-      // In a browser each language's texts are fetched when it is first chosen.
+      // In a browser, a language's texts are downloaded when it is first chosen.
       showMessage(word('check_connection'));
     }
   };

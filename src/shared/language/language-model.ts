@@ -3,17 +3,17 @@ import { type LanguageCode, readTable, texts } from '#/ui/texts';
 
 import { initialLanguageKey, languageKey } from './stored-language';
 
-/** A language that the app is written in. */
+/** A language in which the app is available. */
 export interface LanguageModel {
-  /** The flag beside its name. */
+  /** URL of the flag beside the name. */
   readonly imageUrl: string;
-  /** In its own script. */
+  /** Name in the language itself, such as "বাংলা". */
   readonly languageName: string;
   readonly languageCode: LanguageCode;
   readonly countryCode: string;
 }
 
-/** Puts a language in force in the whole app, now and at its next start. Fails, and changes nothing, without its texts. */
+/** Switches the whole app to a language and stores it. If its texts can't be loaded, it throws and changes nothing. */
 export async function speak({ languageCode, countryCode }: LanguageModel) {
   texts.use(languageCode, await readTable(languageCode));
   preferences.set(languageKey, languageCode);

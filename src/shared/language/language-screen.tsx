@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import { LanguageForm } from './language-form';
 import { offeredLanguages } from './languages';
 
-/** Asks for the language, at the first start of all or whenever the user wants another. */
+/** Page to choose the language, for the first start and for later changes. */
 export default observer(function LanguageScreen({ fromPage }: { fromPage?: string }) {
   usePressAgain();
   const isFirstRun = fromPage === 'fromOthers';

@@ -3,13 +3,13 @@ import { configuration, side } from '#/shared/side/side';
 
 import type { LanguageModel } from './language-model';
 
-/** The first one serves until the user has chosen. */
+/** All languages of the app. The first one is used until the user has chosen. */
 export const languages: readonly [LanguageModel, ...LanguageModel[]] = [
   { imageUrl: SharedImages.bn, languageName: 'বাংলা', languageCode: 'bn', countryCode: 'BD' },
   { imageUrl: SharedImages.us, languageName: 'English', languageCode: 'en', countryCode: 'US' },
 ];
 
-/** Servicemen choose among those that the business names, unless it names one that the app isn't written in. */
+/** Returns the languages to choose from. For servicemen, Morvane's office may allow only some of them. */
 export function offeredLanguages() {
   const named = (side().role === 'serviceman' && configuration().systemLanguage) || [];
   const known = named.flatMap(({ code }) => languages.filter(({ languageCode }) => languageCode === code));

@@ -10,7 +10,7 @@ import { theme } from '#/ui/theme';
 import { chooseLanguage } from './choose-language-bottom-sheet';
 import { languages } from './languages';
 
-/** The language, and the light or dark look. */
+/** Menu rows for the language and the dark theme. */
 export const LookRows = observer(function LookRows() {
   const language = languages.find(({ languageCode }) => languageCode === texts.language);
   return (

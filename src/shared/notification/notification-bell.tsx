@@ -5,13 +5,13 @@ import { BadgeLink } from '#/ui/badge-link';
 import { t } from '#/ui/texts';
 
 interface NotificationBellProps {
-  /** How many the user hasn't seen. */
+  /** Number of notifications that the user hasn't seen. */
   count: number;
   to: string;
   className?: string;
 }
 
-/** Leads to the notifications, from the dark head of a tab. */
+/** Bell that opens the notifications, for the dark header of a tab. */
 export const NotificationBell = observer(function NotificationBell(props: NotificationBellProps) {
   return <BadgeLink icon={Bell} label={t('notifications')} {...props} />;
 });

@@ -11,7 +11,7 @@ import { MoreList } from '#/ui/lists/more-list';
 import { Picture } from '#/ui/pictures/picture';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
-/** What the business tells everybody. */
+/** A notification from Morvane's office to many users. */
 export const NotificationData = record({
   id: text,
   title: text,
@@ -23,14 +23,14 @@ export type NotificationData = Of<typeof NotificationData>;
 
 const dayOf = ({ createdAt }: NotificationData) => showDay(readInstant(createdAt));
 
-/** Notifications, the newest first, day by day. */
+/** Notifications grouped by day, with the newest first. */
 export const NotificationList = observer(function NotificationList({
   list,
 }: {
   list: PagedList<NotificationData>;
 }) {
   const { items = [] } = list;
-  /** Those that begin a day. */
+  /** The first notification of each day. The day's heading is above it. */
   const first = new Map(items.toReversed().map((item) => [dayOf(item), item]));
   return (
     <MoreList

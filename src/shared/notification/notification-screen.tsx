@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 
 import { NotificationData, NotificationList } from './notification-list';
 
-/** What the business has told its customers, or those who work for them. */
+/** Page with the notifications from Morvane's office, for all roles. */
 export default observer(function NotificationScreen() {
   const [list] = useState(() => new PagedList<NotificationData>());
   const load = async () => {

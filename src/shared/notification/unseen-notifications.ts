@@ -9,7 +9,7 @@ import { side } from '#/shared/side/side';
 
 const Page = record({ total: integer });
 
-/** Knows how many notifications somebody who works for the business hasn't seen. */
+/** The number of notifications that a provider or serviceman hasn't seen. */
 export class UnseenNotifications {
   @observable private accessor total = 0;
   @observable private accessor seen = preferences.number(seenNotificationsKey);
@@ -23,15 +23,16 @@ export class UnseenNotifications {
     const answer = await side().client().getData(`${side().api}/push-notifications?limit=1&offset=1`);
     if (!succeeded(answer)) return;
     const { total } = Page.fromJson(answer.content);
-    // Another tab may have shown them.
+    // Another tab may have shown the notifications meanwhile.
     this.seen = preferences.number(seenNotificationsKey);
     this.total = total ?? 0;
     if (total === undefined) return;
-    // What there was before they signed in here is no news. Where some were deleted, the next ones are.
+    // Notifications from before the first sign-in on this device aren't new. If some were deleted, counting
+    // starts anew.
     if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
 
-  /** Called when the list is opened. */
+  /** Marks all notifications as seen. Called when their list is opened. */
   markSeen(total: number) {
     this.total = this.seen = total;
     preferences.set(seenNotificationsKey, total);

@@ -8,13 +8,13 @@ import { call, isPhone } from './call';
 
 interface CallButtonProps {
   phone: string | undefined;
-  /** Only the sign, round. */
+  /** Whether the button is a round icon without text. */
   round?: boolean;
-  /** Who is called, for a screen reader. */
+  /** Name of the person to call, for screen readers. */
   name?: string | undefined;
 }
 
-/** Rings somebody up; nothing without a number. */
+/** Button that calls a phone number. Renders nothing without a number. */
 export const CallButton = observer(function CallButton({ phone = '', round = false, name }: CallButtonProps) {
   if (!isPhone(phone)) return null;
   if (!round) {

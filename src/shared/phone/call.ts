@@ -5,18 +5,18 @@ import { t } from '#/ui/texts';
 
 export const isPhone = (contact = '') => /\d/.test(westernDigits(contact)) && !contact.includes('@');
 
-/** A number that is too short for anybody but a business is none to ring up. */
+/** Returns the phone number, or an empty text if it has fewer than 6 digits: people's numbers are longer. */
 export const unlessShort = (phone = '') => (westernDigits(phone).replace(/\D/g, '').length < 6 ? '' : phone);
 
-/** Between two numbers stands a sign that neither has, or a blank or dash before whole ones. */
+/** Separator of two phone numbers: a character that no number contains, or a space or dash before a complete number. */
 const between = /[^\d\s()+.-]+|[\s-]+(?=\(?\+|(?:\(?0(?:[\s-]?\d){9,10}[\s-]*){1,5}(?![\s-]*\d))/;
-/** A number copied from a web page has dashes that keep it on one line, and signs that nobody sees. */
+/** Simplifies a number copied from a web page, which may contain special dashes and invisible characters. */
 const plain = (phone: string) =>
   westernDigits(phone)
     .replace(/\p{Cf}/gu, '')
     .replace(/[\p{Pd}−]/gu, '-');
 
-/** Many write two numbers into one field: the first one answers. */
+/** Returns the first phone number of a text: many people write two into one field. */
 export const firstNumber = (phone: string) => plain(phone).split(between).find(unlessShort)?.trim() ?? phone;
 
 export function call(phone: string) {

@@ -2,10 +2,10 @@ import { configuration } from '#/shared/side/side';
 
 import { dialCodeOf, readPhone } from './phone';
 
-/** With which a phone field starts: the code of the business's country. */
+/** Returns the dial code that phone fields start with: the one of Morvane's country. */
 export const usualDialCode = () => dialCodeOf(configuration().countryCode);
 
-/** "+8801712345678", as the server takes it; empty when it is no mobile number. */
+/** Returns a mobile number as the server expects it, such as "+8801712345678". Empty if the text is none. */
 export function mobileNumber(text: string, dialCode: string) {
   const { isMobile, international } = readPhone(text, dialCode);
   return isMobile ? international : '';

@@ -9,33 +9,33 @@ import { isEmail } from '#/shared/form/email';
 import { westernDigits } from '#/ui/fields/western-digits';
 
 export interface Phone {
-  /** "+8801712345678": what the server gets; empty when the text is no number. */
+  /** Number as the server expects it, such as "+8801712345678". Empty if the text is no phone number. */
   readonly international: string;
-  /** "+880": the number's own, whatever was chosen beside the field. */
+  /** Dial code that the number contains, such as "+880", or else the one chosen beside the field. */
   readonly dialCode: string;
-  /** "1712345678" */
+  /** Number without its dial code, such as "1712345678". */
   readonly national: string;
-  /** The number fits its country, landlines included. */
+  /** Whether the number is possible in its country, as a mobile number or a landline. */
   readonly isValid: boolean;
-  /** It is one that accounts and contact persons can have. */
+  /** Whether it is a mobile number, as accounts and contact persons need one. */
   readonly isMobile: boolean;
 }
 
 export type Identity = { readonly kind: 'phone' | 'email'; readonly value: string };
 
-/** Signs that come along when something is copied. */
+/** Invisible characters that may be copied along with a text. */
 const invisible = /\p{Cf}/gu;
 
-/** Reads a number as people type, paste and store it; the dial code serves where the text has none of its own. */
+/** Reads a phone number in any format that people type or paste. `dialCode` is for texts that contain none. */
 export function readPhone(text: string, dialCode: string): Phone {
   const plain = westernDigits(text).replace(invisible, '');
-  // "00" stands for the plus sign, and a link that wasn't encoded turns the sign into a blank.
+  // "00" means "+". In a link that wasn't encoded, the plus sign has become a space.
   const international = plain.replace(/^(?:00|\s+)(?=[1-9])/, '+');
   const phone = parse(international, dialCode);
   return phone.isValid || international === plain ? phone : parse(plain, dialCode);
 }
 
-/** What an account is found by: a mobile number or an e-mail address. */
+/** Reads what identifies an account: a mobile number or an e-mail address. */
 export function readIdentity(text: string, dialCode: string): Identity | undefined {
   const address = text.replace(invisible, '').trim();
   if (isEmail(address)) return { kind: 'email', value: address };
@@ -45,7 +45,7 @@ export function readIdentity(text: string, dialCode: string): Identity | undefin
 
 function parse(typed: string, dialCode: string): Phone {
   const code = dialCode.replace(/\D/g, '');
-  // Around the Caribbean countries share a code, and their area is as good as a part of it: "+1876" is +1, and 876.
+  // Caribbean countries share the code +1, so their dial codes include the area: "+1876" is +1 and area 876.
   const area = /^1(\d{3})$/.exec(code)?.[1] ?? '';
   const text = typed.startsWith('+') || typed.replace(/\D/g, '').startsWith(area) ? typed : area + typed;
   const number = parsePhoneNumberFromString(text, {
@@ -69,7 +69,7 @@ function parse(typed: string, dialCode: string): Phone {
   };
 }
 
-/** The library's small table knows mobile numbers as a kind of their own, and the others by their common pattern. */
+/** Returns whether a number fits its country. The library's small table has details only for mobile numbers. */
 function fitsItsCountry(callingCode: string, national: string) {
   const plans = new Metadata() as unknown as {
     selectNumberingPlan(callingCode: string): { numberingPlan: { nationalNumberPattern(): string } };
@@ -78,7 +78,7 @@ function fitsItsCountry(callingCode: string, national: string) {
   return new RegExp(`^(?:${pattern})$`).test(national);
 }
 
-/** A stored number as a form shows it: dial code and number apart, what is no mobile number unchanged. */
+/** Splits a stored number into dial code and number, for a form. A text that is no mobile number stays unchanged. */
 export function splitPhone(stored: string | undefined, usualDialCode: string) {
   const phone = readPhone(stored ?? '', usualDialCode);
   return phone.isMobile
@@ -86,6 +86,6 @@ export function splitPhone(stored: string | undefined, usualDialCode: string) {
     : { dialCode: usualDialCode, number: stored ?? '' };
 }
 
-/** The dial code of a country by its two letters; Bangladesh's for one that doesn't exist. */
+/** Returns the dial code of a country such as "BD", or that of Bangladesh if the country is unknown. */
 export const dialCodeOf = (country = '') =>
   isSupportedCountry(country) ? `+${getCountryCallingCode(country)}` : '+880';

@@ -9,12 +9,12 @@ import { t } from '#/ui/texts';
 
 import type { ProviderOfferData } from './provider-offer-model';
 
-/** On what conditions. */
+/** The provider's note about an offer, such as its conditions. */
 export const OfferNote = observer(function OfferNote({ note }: { note: string | undefined }) {
   return note ? <p className="bg-soft rounded-lg p-3 wrap-anywhere whitespace-pre-line">{note}</p> : null;
 });
 
-/** Who offers to do it, and for how much. */
+/** The provider who makes an offer, with the offered price. */
 export const Bidder = observer(function Bidder({
   bid: { id, provider = {}, offeredPrice },
 }: {

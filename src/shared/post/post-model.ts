@@ -4,7 +4,6 @@ import { flag01, integer, many, type Of, one, record, text } from '#/shared/reco
 import { CategoryModel } from '#/shared/service/category-model';
 import { Service } from '#/shared/service/service-model';
 
-/** One more thing that providers should know. */
 export const AdditionInstructions = record({
   id: text,
   details: text,
@@ -14,11 +13,11 @@ export const AdditionInstructions = record({
 });
 export type AdditionInstructions = Of<typeof AdditionInstructions>;
 
-/** What a customer asks providers for. */
+/** A post: the work that a customer asks all providers for. */
 export const PostDetailsContent = record({
   id: text,
   serviceDescription: text,
-  /** A time on the wall clock. */
+  /** Time at which the work is wanted. `readWallClock` reads it. */
   bookingSchedule: text,
   isBooked: flag01,
   bidsCount: integer,
@@ -35,16 +34,16 @@ export const PostDetailsContent = record({
   category: one(CategoryModel),
   subCategory: one(CategoryModel),
   serviceAddress: one(AddressModel),
-  /** Made of it once an offer was taken. */
+  /** The booking that was created when the customer accepted an offer. */
   booking: one(record({ id: text, readableId: text, bookingStatus: text, providerId: text })),
 
-  // What only providers get.
+  // The following fields are only sent to providers.
   customer: one(Customer),
-  /** With its unit. */
+  /** Distance with its unit, such as "2.4 km". */
   distance: text,
 });
 export type PostDetailsContent = Of<typeof PostDetailsContent>;
 
-/** What it is for, and of which kind that is. Of a service that was deleted since only the kind is left. */
+/** Returns the names of the service and its subcategory. If the service was deleted, only the subcategory is left. */
 export const namesOf = ({ service, subCategory }: PostDetailsContent) =>
   [service?.name, subCategory?.name].filter(Boolean);

@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import type { PostDetailsContent } from './post-model';
 
-/** When the work is to be done, which isn't when it was posted. */
+/** The time at which the work is wanted, not that of the post itself. */
 export const PostSchedule = observer(function PostSchedule({
   post,
 }: {

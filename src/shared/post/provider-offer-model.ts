@@ -1,7 +1,7 @@
 import { ProviderData } from '#/shared/provider/provider-model';
 import { amount, type Of, one, record, text } from '#/shared/records/record';
 
-/** What a provider offers to do a posted job for. */
+/** A provider's offer to do the work of a post, with its price. */
 export const ProviderOfferData = record({
   id: text,
   postId: text,

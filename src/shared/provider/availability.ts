@@ -9,19 +9,19 @@ type Hours = Pick<ProviderData, 'timeSchedule' | 'weekends'>;
 
 const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes();
 
-/** Whether the business is open at this hour of this day. */
+/** Returns whether the provider is open at the time `now`. */
 export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = clock.now) {
   const [start, end] = [readTimeOfDay(timeSchedule?.startTime), readTimeOfDay(timeSchedule?.endTime)];
   if (!start || !end) return false;
   const minutes = minutesOf(now);
   const [isAfterStart, isBeforeEnd] = [minutes > minutesOf(start), minutes < minutesOf(end)];
-  // Some close after midnight: those hours still belong to the day before.
+  // Some providers close after midnight. Those hours still belong to the day before.
   const isOvernight = minutesOf(end) <= minutesOf(start);
   const day = writeDate(isOvernight && isBeforeEnd ? addDays(now, -1) : now, 'EEEE').toLowerCase();
   const isWithin = isOvernight ? isAfterStart || isBeforeEnd : isAfterStart && isBeforeEnd;
   return isWithin && !weekends.includes(day);
 }
 
-/** Whether the business takes no bookings now, whatever the hour. What it doesn't say counts as yes. */
+/** Returns whether the provider takes no bookings at all now, whatever the hour. Missing values mean that it does. */
 export const isUnavailable = ({ serviceAvailability, isActive, nextBookingEligibility }: ProviderData) =>
   serviceAvailability === false || isActive === false || nextBookingEligibility === false;

@@ -15,14 +15,14 @@ import {
 } from '#/shared/records/record';
 import { whenAsked } from '#/shared/records/when-asked';
 
-/** A kind of services that a provider offers. */
+/** A subcategory of services that the provider offers. */
 const SubscribedServices = record({ subCategory: one(record({ id: text, name: text })) });
 
-/** When it works, each day. */
+/** Opening hours, the same for every day. */
 export const TimeSchedule = record({ startTime: text, endTime: text });
 export type TimeSchedule = Of<typeof TimeSchedule>;
 
-/** A business as a customer sees it. */
+/** A provider's business, as customers see it. */
 export const ProviderData = record({
   id: text,
   userId: text,
@@ -43,19 +43,19 @@ export const ProviderData = record({
   zoneId: text,
   owner: one(User),
   serviceAvailability: flag01,
-  /** False when its plan or a limit keeps it from these. */
+  /** The next three are `false` if the provider's plan, or one of its limits, doesn't allow this. */
   nextBookingEligibility: as('nextBookingEligibility', flag),
   scheduleBookingEligibility: as('scheduleBookingEligibility', flag),
   chatEligibility: as('chatEligibility', flag),
-  /** Days off, by their English names in small letters. */
+  /** Days off by their English names, such as "friday". */
   weekends: many(text),
-  /** Where it serves: "customer", "provider" or both. */
+  /** Places where the provider works: "customer", "provider" or both. */
   serviceLocations: many(text),
   timeSchedule: one(TimeSchedule),
   subscribedServices: many(SubscribedServices),
   subscribedServicesCount: integer,
   totalServiceServed: integer,
-  /** How far the business has come, such as "top_rated", and what the server calls that. */
+  /** The provider's level, such as "top_rated", and the server's name for it. */
   level: text,
   levelLabel: text,
   /** "individual" or "company". */

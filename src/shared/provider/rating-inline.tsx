@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { RatingFigure } from '#/ui/rating';
 import { t } from '#/ui/texts';
 
-/** A provider's average rating in figures, and how many gave it. */
+/** A provider's average rating and the number of ratings. */
 export const MvRatingInline = observer(function MvRatingInline({
   ratingCount = 0,
   avgRating = 0,

@@ -6,7 +6,7 @@ import { RatingFigure } from '#/ui/rating';
 
 import type { ProviderData } from './provider-model';
 
-/** Who was chosen to do the work. */
+/** The provider that the customer has chosen. */
 export const SelectedProductWidget = observer(function SelectedProductWidget({
   provider: { companyName, logoFullPath, avgRating = 0 },
 }: {

@@ -14,10 +14,10 @@ import { t } from '#/ui/texts';
 import { type Suggestion, SuggestServiceRepo } from './suggest-service-repo';
 import { SuggestedService } from './suggested-service-model';
 
-/** Stands for what belongs to none of the categories. */
+/** Value of the option for services that fit no category. */
 const others = 'others';
 
-/** A service that somebody misses. */
+/** Form to suggest a service that is missing in the app. */
 export class SuggestionForm extends Fields<Suggestion> {
   entry: NewEntry<SuggestedService, Suggestion> | undefined;
 
@@ -25,7 +25,7 @@ export class SuggestionForm extends Fields<Suggestion> {
     super({ categoryId: '', serviceName: '', serviceDescription: '' });
   }
 
-  /** What is missing, by the fields. */
+  /** Error texts for fields without a value. */
   get problems() {
     const { categoryId, serviceName, serviceDescription } = this.values;
     return {
@@ -54,7 +54,7 @@ const isSame = (row: SuggestedService, { categoryId, serviceName, serviceDescrip
   row.serviceName === serviceName &&
   row.serviceDescription === serviceDescription;
 
-/** What can be suggested, and what the user has suggested so far. */
+/** The categories for a suggestion, and the user's earlier suggestions. */
 export class SuggestServiceController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
   readonly suggestedServiceList = new Load<readonly SuggestedService[]>();
@@ -66,7 +66,7 @@ export class SuggestServiceController {
     );
   }
 
-  /** What can be chosen. Who offers services may have one in mind that no category holds. */
+  /** Options of the category field. Only providers can also choose "Others", for a service that fits no category. */
   get categories() {
     const list = (this.categoryList.value ?? []).map(({ id = '', name = '' }) => ({
       value: id,
@@ -82,7 +82,7 @@ export class SuggestServiceController {
   submitNewServiceRequest(form: SuggestionForm, earlier?: SuggestionForm) {
     const entry = (form.entry ??= new NewEntry(
       {
-        // It can't be corrected: another one is sent.
+        // A sent suggestion can't be edited, so a corrected one is sent as a new suggestion.
         send: async (arrived, body) =>
           arrived && isSame(arrived, body) ? new Answer(200, {}) : this.repo.submitNewServiceRequest(body),
         list: () => this.ask(),

@@ -21,11 +21,11 @@ import { word } from '#/ui/words';
 import { SuggestionForm, SuggestServiceController } from './suggest-service-controller';
 import { thank } from './thanks';
 
-/** Asks for a service that nobody offers yet. */
+/** Page to suggest a service that nobody offers yet. */
 export default observer(function SuggestServiceScreen() {
   const [suggestions] = useState(() => new SuggestServiceController());
   const draft = useDraft(`suggestion of a ${side().role}`, () => new SuggestionForm());
-  /** The page explains itself before it shows its fields. */
+  /** Whether the fields are shown. At first the page only explains what it is for. */
   const [isOpen, setOpen] = useState(false);
   const [checked, setChecked] = useState(false);
   useEffect(() => void suggestions.getCategoryList(), [suggestions]);
@@ -37,7 +37,7 @@ export default observer(function SuggestServiceScreen() {
     setChecked(showInputField);
     if (!showInputField || !form?.isComplete) return;
     const { here } = navigator;
-    // There is room for another one.
+    // Empties the form for another suggestion.
     const beginAnew = () => {
       setChecked(false);
       if (side().role === 'provider' && !here.isLeft) {
@@ -52,7 +52,7 @@ export default observer(function SuggestServiceScreen() {
     <Screen title={t('service_request')} actions={<SeeRequests />}>
       <div
         className="mx-auto w-full max-w-120"
-        // The second tap of a double tap would send the fields that the first one has opened.
+        // The second click of a double click would send the fields that the first one has opened.
         onClickCapture={(event) => {
           if (event.detail > 1) event.preventDefault();
         }}
@@ -70,7 +70,7 @@ export default observer(function SuggestServiceScreen() {
             className={`grid w-full text-start transition-[grid-template-rows,opacity] duration-500 ${showInputField ? 'grid-rows-[1fr]' : 'grid-rows-[0fr] opacity-0'}`}
           >
             <div className="min-h-0 overflow-hidden">
-              {/* The padding leaves room for the rings around the fields. */}
+              {/* The padding leaves room for the focus rings around the fields. */}
               <div className="flex flex-col gap-4 p-1 pb-7">
                 <EarlierText draft={draft} onForget={() => setChecked(false)} />
                 {form && <SuggestServiceInputField form={form} suggestions={suggestions} checked={checked} />}
@@ -109,7 +109,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
 }: {
   form: SuggestionForm;
   suggestions: SuggestServiceController;
-  /** What is missing shows. */
+  /** Whether fields without a value are marked. */
   checked: boolean;
 }) {
   const problems: Partial<typeof form.problems> = checked ? form.problems : {};

@@ -15,7 +15,7 @@ import { digits, t, translate } from '#/ui/texts';
 import { SuggestServiceController } from './suggest-service-controller';
 import type { SuggestedService } from './suggested-service-model';
 
-/** What the user has suggested, and what became of it. */
+/** Page with the user's suggestions, and what Morvane's office has answered. */
 export default observer(function SuggestedServiceListScreen() {
   const [suggested] = useState(() => new SuggestServiceController());
   useFresh(() => suggested.getSuggestedServiceList(), []);
@@ -52,7 +52,7 @@ export default observer(function SuggestedServiceListScreen() {
 
 interface SuggestionProps {
   suggestion: SuggestedService;
-  /** A tap shows what the business says to it. */
+  /** Whether a tap opens the answer of Morvane's office. */
   opens?: boolean;
 }
 

@@ -1,13 +1,13 @@
 import { type Of, one, record, text } from '#/shared/records/record';
 import { CategoryModel } from '#/shared/service/category-model';
 
-/** A service that somebody misses, and what the business says to that. */
+/** A service that a user has suggested, with the answer of Morvane's office. */
 export const SuggestedService = record({
   id: text,
   categoryId: text,
   serviceName: text,
   serviceDescription: text,
-  /** "pending", "denied", or what else the business made of it. */
+  /** "pending", "denied", or another status that Morvane's office has set. */
   status: text,
   adminFeedback: text,
   userId: text,

@@ -18,7 +18,7 @@ const WelcomeBottomSheet = observer(function WelcomeBottomSheet() {
   );
 });
 
-/** Thanks for a suggestion, and says where its answer will be. */
+/** Thanks the user for a suggestion, and says where the answer will appear. */
 export const thank = () =>
   navigator.sheet(<WelcomeBottomSheet />, {
     title: t('thank_you_for_your_suggestion'),
