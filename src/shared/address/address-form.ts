@@ -153,7 +153,7 @@ export class AddressForm implements Writable {
     };
   }
 
-  /** Returns house, street and floor that belong to the address line, as long as it still contains the known line. */
+  /** Returns house, street and floor that belong to the address line, if it still contains the known line. */
   private besideLine() {
     const { texts, shown, opened } = this;
     const known = shown ?? opened;

@@ -28,7 +28,7 @@ export class Conversation {
   readonly messages: MessageList;
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
-  /** The message whose time is shown, after a tap on it. */
+  /** Key of the message whose time is shown, after a tap on it. */
   readonly timesShown = observable.set<string>();
   /** Whether "Send" was tapped while photos are still being made smaller. */
   @observable accessor waitsForPhotos = false;

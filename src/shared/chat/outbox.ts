@@ -24,7 +24,7 @@ export class Outgoing {
   @observable accessor hasArrived = false;
   /** Whether the message may have reached the server: there is no response, or not yet. */
   @observable accessor isUnsure = false;
-  /** Id of the newest message when this one was sent, which is shown below it. */
+  /** Id of the message that was the newest when this one was sent. This one is shown below it. */
   @observable accessor after: string | undefined;
 
   constructor(
