@@ -6,7 +6,6 @@ import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
 
-/** Signs out once the customer is sure. */
 export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),

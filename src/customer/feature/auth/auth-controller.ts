@@ -36,18 +36,21 @@ import type { SocialQuestions } from './social-questions';
 
 const soundKey = 'corben_notification';
 const referralKey = 'referred_bottom_sheet';
-/** The phone with which somebody wanted to register, until there is an answer. */
+/** Key of the phone number of a registration that has got no response yet. */
 const unansweredKey = 'registration_unanswered';
 
-/** A token for a customer who is known, or one with which a new customer goes on to register. */
+/**
+ * Response to a sign-in: `token` for an existing account, `temporaryToken` for a new customer who must
+ * register.
+ */
 const SignInAnswer = record({ token: text, temporaryToken: text, email: text, user: one(UserInfoModel) });
 
-/** `redirect` is the page that the customer was on the way to. */
+/** Options of a sign-in: `redirect` is the URL to open after it. */
 interface Way {
   redirect?: string | undefined;
 }
 
-/** The draft forgets what was written before the session begins. */
+/** Options of a registration form: its draft deletes the stored text before the session begins. */
 interface DraftWay extends Way {
   draft?: {
     save(
@@ -57,9 +60,9 @@ interface DraftWay extends Way {
   };
 }
 
-/** All ways into the customer's account and out of it. They tell the customer themselves what went wrong. */
+/** All ways to register, sign in and sign out. The methods show their error messages themselves. */
 export class AuthController {
-  /** Whether to remember who signs in. Undefined where nobody was asked. */
+  /** Whether "Remember me" is ticked; undefined where the page has no such box. */
   rememberMe: boolean | undefined;
   @observable private accessor hasSound = preferences.flag(soundKey) ?? true;
 
@@ -80,14 +83,14 @@ export class AuthController {
     else ApiChecker.checkApi(answer);
   }
 
-  /** Like the other two ways to register, it gives back which fields the server refused. */
+  /** Registers with a password. Returns the errors of the fields that the server refused. */
   async registration(body: SignUpBody, more: MoreFields, { redirect, draft }: DraftWay = {}) {
     const { here } = navigator;
     const phone: Identity = { kind: 'phone', value: body.phone ?? '' };
     let refusals: ReturnType<typeof refusalsIn> | undefined;
     let request: Promise<Answer> | undefined;
     let signIn: Answer | undefined;
-    /** Whoever can sign in has registered, now or with an earlier try. */
+    /** Tries to sign in: that works if this registration, or an earlier try, has reached the server. */
     const canSignIn = async () => {
       signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
       return signIn.isOutage ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
@@ -97,12 +100,13 @@ export class AuthController {
       request = sent;
       return change(sent, {
         codes: ['registration_200'],
-        // After a clear refusal the phone is somebody else's: a sign-in there would count as a wrong password.
+        // No sign-in after a clear refusal: the phone belongs to another account, where it would count as a
+        // wrong password.
         isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
         doneText: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
-          // Refusals of phone and e-mail stand under their fields.
+          // The form shows these errors below the phone and e-mail fields.
           if (answer.code !== 'referral_code_400') return refusals.phone ?? refusals.email;
           showMessage(t('invalid_refer_code'));
           return true;
@@ -116,7 +120,7 @@ export class AuthController {
       const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request)?.content).token;
       if (signIn ? !token : phoneVerification || emailVerification) {
         const email: Identity = { kind: 'email', value: body.email ?? '' };
-        // The account is there already: there is nothing to come back to.
+        // The account exists now, so the code's page replaces the form.
         const way = { redirect, inPlace: true };
         this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
       } else if (token) this.completeSignIn(token, { redirect });
@@ -137,7 +141,7 @@ export class AuthController {
     else navigator.to(address);
   }
 
-  /** Goes on after a code was right. */
+  /** Continues after the server has accepted a one-time code. */
   async codeProved(answer: Answer, sent: SentCode, code: string, { redirect }: Way = {}) {
     const { use, identity } = sent;
     if (use === 'forget-password')
@@ -151,7 +155,9 @@ export class AuthController {
     else showMessage(t('verification_failed'));
   }
 
-  /** The customer has shown that a changed phone number or e-mail address is theirs. No session begins. */
+  /**
+   * Continues after the customer has verified a changed phone number or e-mail address. No session begins.
+   */
   private profileProved() {
     void find(UserController).getUserInfo();
     showMessage(t('successfully_verified'), { type: 'success' });
@@ -191,15 +197,18 @@ export class AuthController {
     return refused;
   }
 
-  /** Registers a new customer after a sign-in with a code. The number was nobody's when it was proved. */
+  /**
+   * Registers a new customer after a sign-in with a code. If the phone has an account now, an earlier try has
+   * made it.
+   */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const request = this.repo.updateNewUserProfileAndLogin(customer, more);
     return this.join(request, customer.phone, { ...way, asked: 'email', isTheirs: true });
   }
 
   /**
-   * `asked` is what the form still asks for. `isTheirs`: a try whose answer got lost may have made the account that has the
-   * phone, and a code opens it.
+   * Finishes a registration. `asked` is the field that the form still shows. With `isTheirs`, "phone already
+   * taken" means that an earlier try without a response has made this account: a code then signs in.
    */
   private async join(
     request: Promise<Answer>,
@@ -227,7 +236,7 @@ export class AuthController {
     return refusals;
   }
 
-  /** Every sign-in ends here, whatever road led to it. */
+  /** Finishes every kind of sign-in: remembers it if wanted, saves the token and opens the next page. */
   private completeSignIn(token: string, { redirect, identity, password = '' }: Way & Partial<PasswordLogin>) {
     const remembered = rememberedSignIn('customer');
     if (this.rememberMe && identity) void remembered.save({ number: identity.value, password });
@@ -236,7 +245,7 @@ export class AuthController {
     openAfterSignIn(redirect);
   }
 
-  /** Makes the token's account the one that is signed in, and stays on the page. */
+  /** Signs in the token's account without leaving the page. */
   async saveUserToken(token: string) {
     const done = signedIn(token);
     void find(SplashController).updateLanguage({ silent: true });
@@ -262,7 +271,7 @@ export class AuthController {
     preferences.set(soundKey, this.hasSound);
   }
 
-  /** Whether the newcomer who was invited may still be welcomed. */
+  /** Whether the welcome for invited customers hasn't been shown yet. */
   getIsShowReferralBottomSheet() {
     return preferences.flag(referralKey) ?? true;
   }
@@ -272,16 +281,19 @@ export class AuthController {
   }
 }
 
-/** What is wrong with the field that the form has stands there, and nowhere else. */
+/** Shows the error as a message, unless it belongs to the form's `field`, where the form shows it. */
 function refuse(answer: Answer, field: 'phone' | 'email') {
   const refusals = refusalsIn(answer);
   if (!refusals[field]) ApiChecker.checkApi(answer);
   return refusals;
 }
 
-/** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */
+/**
+ * Opens the page that the customer wanted, with home below it. Without a saved place, home first asks for
+ * one.
+ */
 function openAfterSignIn(redirect: string | undefined) {
-  // Who came to sell services goes on there.
+  // A user who came to work as a provider continues in the provider's app.
   if (!redirect && modeController.intent.forProvider) return modeController.enterMode('provider');
   const wanted = validRedirect(redirect) ?? '/';
   const home = pages.home({});

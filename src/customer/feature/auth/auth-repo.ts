@@ -7,7 +7,7 @@ import { find } from '#/ui/registry';
 
 import type { SignUpBody } from './sign-up-body';
 
-/** The answers to the business's own questions. */
+/** Answers to the business's own questions in a registration form. */
 export interface MoreFields {
   fields: Record<string, string>;
   files: readonly MultipartBody[];
@@ -44,13 +44,13 @@ export class AuthRepo {
     );
   }
 
-  /** Goes out without saying who is signed in: the answer decides that. */
+  /** Signs in with Google or Facebook. The request carries no token, since the response brings one. */
   loginWithSocialMedia(medium: SocialMedium, { email, name, token, id }: SocialAccount) {
     const body = {
       email: email ?? null,
       userName: name ?? null,
       token,
-      // Google's check wants the token here too.
+      // For Google the server expects the token here too, not the account's id.
       unique_id: medium === 'google' ? token : (id ?? null),
       medium,
       phone: null,
@@ -64,12 +64,12 @@ export class AuthRepo {
     return this.apiClient.postData('/api/v1/customer/auth/existing-account-check', body);
   }
 
-  /** For a new customer whose Google or Facebook account is known. */
+  /** Registers a new customer who signed in with Google or Facebook. */
   registerWithSocialMedia(customer: NewCustomer, more: MoreFields) {
     return this.register('/api/v1/customer/auth/registration-with-social-media', customer, more);
   }
 
-  /** For a new customer whose phone was proved with a code. */
+  /** Registers a new customer whose phone was verified with a code. */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields) {
     return this.register('/api/v1/user/verification/registration-with-otp', customer, more);
   }

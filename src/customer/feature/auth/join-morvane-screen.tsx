@@ -17,12 +17,12 @@ import { word } from '#/ui/words';
 import { offeredMedia, SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {
-  /** The page that needs an account, and the key of its title. */
+  /** URL of the page that needs an account; `title` is the text key of that page's title. */
   redirect?: string | undefined;
   title?: string | undefined;
 }
 
-/** Invites a guest who wants something that needs an account. */
+/** Page that invites guests to register or sign in when they open something that needs an account. */
 const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title }: JoinProps) {
   const terms = <span className="link font-medium">{t('terms_of_service')}</span>;
   const ways = (

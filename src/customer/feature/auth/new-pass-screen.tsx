@@ -15,7 +15,7 @@ interface NewPassProps {
   redirect?: string | undefined;
 }
 
-/** Begins to sign in anew, with nothing of the way here left below. */
+/** Opens the sign-in page, and closes all earlier pages of the sign-in. */
 function openSignIn(redirectUrl: string | undefined) {
   const past = navigator.pages.filter(({ address }) => isSignInPage(address));
   navigator.to(signInPage(redirectUrl));
@@ -29,11 +29,11 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirec
         proof={proof}
         onDone={(isChanged) => {
           if (isChanged && morvaneSession.isLoggedIn) {
-            // With the old password the server has ended all sessions, and this one with them.
+            // The new password has ended all sessions on the server, this one too.
             clearSharedData();
             navigator.replaceAll(signInPage(redirectUrl));
           } else if (modeController.intent.forProvider) {
-            // Whoever works signs in where that began: it may be a serviceman.
+            // Providers and servicemen return to the sign-in page that they came from.
             modeController.goBack();
           } else openSignIn(redirectUrl);
         }}

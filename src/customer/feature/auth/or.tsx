@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** Stands between two ways of signing in. */
+/** Divider with the word "or" between two ways to sign in. */
 export const Or = observer(function Or() {
   return (
     <div className="text-hint text-default my-5 flex items-center gap-3">

@@ -7,13 +7,13 @@ import { matchPage, readAddress } from '#/ui/page';
 
 const signInPages = [pages.signIn, pages.signUp, pages.sendOtp, pages.verification, pages.changePassword];
 
-/** Pages that only make sense on the way into the account. */
+/** Whether the URL is a page of the sign-in or registration. */
 export const isSignInPage = (address = '') =>
   signInPages.some(({ path }) => path === readAddress(address).pathname);
 
 /**
- * Where to go after a sign-in, if that is a page of this app. It may be kept as an address, or as the JSON of the sign-in
- * page's parameters with the rest of the address among them. A checkout is never taken up again: the cart waits at home.
+ * Returns the URL to open after a sign-in, if it is a page of this app. `kept` is a URL, or the sign-in
+ * page's parameters as JSON, with those of the URL among them. A checkout isn't resumed: home opens instead.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
@@ -35,16 +35,18 @@ function addressOf(json: string) {
 
 const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
 
-/** The sign-in, and after it the page that was wanted. */
+/**
+ * Returns the URL of the sign-in page, which leads on to `wanted` unless the current URL names another page.
+ */
 export const signInPage = (wanted?: string) => pages.signIn({ redirect: shownRedirect() ?? wanted });
 
 interface CodeWay {
   redirect?: string | undefined;
-  /** The page sends the code itself. */
+  /** Whether no code has been sent yet, so that the page sends it itself. */
   unsent?: boolean;
 }
 
-/** The page that takes a one-time code. */
+/** Returns the URL of the page that takes a one-time code. */
 export function codePage({ use, identity, session }: SentCode, { redirect, unsent }: CodeWay = {}) {
   if (unsent) unsentCode.note();
   const { kind, value } = identity;

@@ -33,11 +33,12 @@ interface SignInProps {
   page?: string | undefined;
 }
 
-/** Signs in with a password, a one-time code, or a Google or Facebook account, as the business wants it. */
+/** Sign-in page with the methods that the business has enabled: password, one-time code, Google, Facebook. */
 const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: SignInProps) {
   const { manualLogin: wanted = true, otpLogin } = configuration().loginSetup?.loginOption ?? {};
   const hasMedia = offeredMedia().length > 0;
-  // A business that turned off every way in would lock everybody out, as would one whose only way this device lacks.
+  // If this device supports no other way to sign in, offer the password even where the business has turned it
+  // off.
   const manualLogin = wanted || !(otpLogin || hasMedia);
   return (
     <AuthScreen name={t('sign_in')} back={!['/sign-up', '/splash'].includes(page)}>
@@ -90,7 +91,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
-  // What is ticked here holds for every way in that begins on this page.
+  // "Remember me" also applies to sign-ins that begin here and continue on other pages.
   useEffect(() => {
     const auth = find(AuthController);
     auth.rememberMe = remember;

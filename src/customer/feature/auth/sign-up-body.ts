@@ -1,6 +1,5 @@
 import { type Of, record, text } from '#/shared/records/record';
 
-/** What a customer's account is made of. */
 export const SignUpBody = record({
   firstName: text,
   lastName: text,

@@ -113,7 +113,7 @@ const SignUpForm = observer(function SignUpForm({ draft, written, redirect }: Si
     error: checked ? errors[name] : undefined,
   });
 
-  /** Agreeing comes last: from then on the form shows what is missing. */
+  /** Accepts the terms only if the form is valid; otherwise shows all errors and focuses the first. */
   const agree = (agrees: boolean) => {
     setAcceptTerms(agrees && isValid);
     if (!agrees) return;

@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 import { AuthController } from './auth-controller';
 import { socialQuestions } from './social-questions';
 
-/** Those of Google and Facebook that the business takes and this device can ask. */
+/** Returns which of Google and Facebook the business has enabled and this device supports. */
 export function offeredMedia() {
   const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
   if (!loginOption?.socialMediaLogin) return [];
@@ -20,7 +20,7 @@ export function offeredMedia() {
   );
 }
 
-/** Signs in with Google or Facebook, as far as the business has them. */
+/** Buttons to sign in with Google or Facebook. */
 export const SocialLoginWidget = observer(function SocialLoginWidget({
   redirect,
 }: {

@@ -14,7 +14,7 @@ import { richText } from '#/ui/rich-text';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-/** What a sign-in with Google or Facebook asks the customer. A question that was closed has no answer. */
+/** Questions during a sign-in with Google or Facebook. Each returns undefined when the customer closes it. */
 export const socialQuestions = {
   async whichAccount(medium: SocialMedium) {
     try {
@@ -26,7 +26,7 @@ export const socialQuestions = {
     }
   },
 
-  /** The account is another one with the same e-mail address. */
+  /** Asks whether the existing account with the same e-mail address is the customer's own. */
   whetherTheirs: (user: UserInfoModel) =>
     navigator.sheet<boolean>(<ExistingAccountBottomSheet user={user} />, {
       title: t('is_it_you'),

@@ -24,14 +24,14 @@ import { t, type TextKey } from '#/ui/texts';
 import { AuthController } from './auth-controller';
 
 interface UpdateProfileProps {
-  /** Proved with a code. Without it the customer comes with a Google or Facebook account. */
+  /** Phone number verified with a code; missing after a sign-in with Google or Facebook. */
   phone?: string | undefined;
   email?: string | undefined;
   userName?: string | undefined;
   redirect?: string | undefined;
 }
 
-/** Asks a new customer for what the sign-in didn't tell, and makes the account. */
+/** Page that asks a new customer for the data that the sign-in didn't bring, and creates the account. */
 export default observer(function UpdateProfileScreen(props: UpdateProfileProps) {
   const { phone, email = '', userName = '' } = props;
   const [firstName = '', ...family] = userName.trim().split(/\s+/);
@@ -47,7 +47,7 @@ export default observer(function UpdateProfileScreen(props: UpdateProfileProps) 
   return (
     <AuthScreen
       title={t('complete_your_profile')}
-      // Whoever turns back may want another account next time.
+      // After going back, the customer can choose another Google or Facebook account.
       onBack={() => void signOutOfSocialMedia().catch(() => {})}
     >
       <Loaded load={draft.form}>
@@ -75,7 +75,7 @@ const ProfileForm = observer(function ProfileForm({
   const { firstName, lastName, email, phone, dialCode } = values;
   const [checked, setChecked] = useState(false);
 
-  // Who has proved a phone can do without one.
+  // Customers with a verified phone may leave out the e-mail address.
   const hasNone = Boolean(provedPhone) && !email.trim();
   const refusals = useRefusals({ email, phone: dialCode + phone });
   const errors = {
