@@ -23,13 +23,16 @@ import { t } from '#/ui/texts';
 
 import { CuExtraController } from './cu-extra-controller';
 
-/** The question stays busy until the page shows what came of it, so that nothing is answered twice. */
+/**
+ * Asks the customer to approve a price. The dialog stays busy until the page has reloaded, so nobody approves
+ * twice.
+ */
 const approve = (description: string, run: () => Promise<unknown>, isOver?: () => boolean) =>
   confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run, isOver });
 
 const pendingOf = ({ booking }: ShownBooking) => extrasOf(booking).filter(isPending);
 
-/** Whether an answer is still waited for; the provider may withdraw what he asks for. */
+/** Whether the extra still needs an answer. The provider may have withdrawn it. */
 const waits = (shown: ShownBooking, extra: BookingExtra) =>
   pendingOf(shown).some(({ id }) => id === extra.id);
 
@@ -43,7 +46,7 @@ export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
     () => !waits(shown, extra),
   );
 
-/** What has come behind the question was never seen: then it asks again. */
+/** Asks to approve all extra work; asks again if the total has changed while the question was open. */
 export async function askToApproveAll(shown: ShownBooking) {
   const asked = () => totalOf(pendingOf(shown));
   const sum = asked();
@@ -51,7 +54,7 @@ export async function askToApproveAll(shown: ShownBooking) {
   await approve(
     `${t('cu_extra_approve_all')}: ${PriceConverter.exactly(sum)}`,
     async () => {
-      // The news of it may still be on its way.
+      // Reload first: the event about new extra work may not have arrived yet.
       if (!(await shown.load())) return false;
       isOutdated = asked() !== sum;
       if (isOutdated) return true;
@@ -73,7 +76,7 @@ export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
 
 type Reload = () => Promise<unknown>;
 
-/** The same about all that a chat message still asks for. */
+/** Questions to approve or reject the pending extra work that a chat message lists. */
 export const extraAnswers = {
   approve({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) {
     const open = items.filter(isPending);
@@ -95,9 +98,9 @@ export const extraAnswers = {
 };
 
 interface ReasonProps {
-  /** What the customer doesn't want. */
+  /** Names of the extra work that the customer rejects. */
   about: string;
-  /** While it still waits for an answer, what was written stays. */
+  /** Sends the rejection. The dialog keeps the typed reason until that has succeeded. */
   reject: (reason: string) => Promise<Outcome>;
 }
 

@@ -17,7 +17,7 @@ const consequences = {
   occurrence: 'once_you_cancel_the_request',
 } as const;
 
-/** Says which one it is: the question may stand above a list. */
+/** Returns a question that names the booking, since it may appear above a list of several. */
 function questionAbout(kind: BookingKind, booking: BookingDetailsContent) {
   if (kind === 'occurrence') return cancelDateQuestion(booking);
   const id = digits(booking.readableId ?? '');
@@ -26,11 +26,11 @@ function questionAbout(kind: BookingKind, booking: BookingDetailsContent) {
   });
 }
 
-/** Cancels a booking once the customer has said yes, knowing what becomes of the money. */
+/** Asks whether to cancel a booking, and says what is refunded. */
 export async function askToCancel(kind: BookingKind, known: BookingDetailsContent, onYes?: () => unknown) {
   const { id = '' } = known;
   const controller = find(BookingDetailsController);
-  // Lists don't say what is paid of a booking.
+  // Bookings from a list come without their payments.
   const booking = known.bookingPartialPayments
     ? known
     : await orSayWhy(behindLoader(askForBooking(kind, id)));

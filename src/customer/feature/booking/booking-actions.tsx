@@ -23,7 +23,7 @@ interface ActionsProps {
   kind: BookingKind;
 }
 
-/** What can be done with the booking that a page shows: in its bar, and on a wide window in a row of buttons. */
+/** Actions of a booking's page: in its top bar, on wide windows in a row of buttons. */
 export const BookingActions = observer(function BookingActions({ booking, kind }: ActionsProps) {
   const { id = '' } = booking;
   const may = mayDo(booking, kind);

@@ -14,7 +14,10 @@ const isCanceled = (kind: BookingKind, id: string) =>
 const remindedOfKey = 'last_incomplete_offline_booking_id';
 
 export class BookingDetailsController {
-  /** The customer has just said that this booking is paid later: home reminds of it when the app starts again. */
+  /**
+   * Id of the booking that the customer has just chosen to pay later. Home reminds of it only after the next
+   * start.
+   */
   paidLater = '';
   private readonly repo = find(BookingDetailsRepo);
 
@@ -37,7 +40,10 @@ export class BookingDetailsController {
     });
   }
 
-  /** What home asks or tells once it stands: of a booking that still waits for its money, once, or a newcomer's welcome. */
+  /**
+   * Opens a dialog on the home page where needed: a reminder of an unpaid booking, once, or the welcome of an
+   * invited customer.
+   */
   async manageDialog() {
     const user = find(UserController).userInfoModel;
     const { lastIncompleteOfflineBooking: unpaid, referredBy, bookingsCount = 1 } = user ?? {};
@@ -46,7 +52,7 @@ export class BookingDetailsController {
       const { openIncompleteOfflinePayment } =
         await import('#/customer/feature/payment/incomplete-offline-payment-dialog');
       if (!home?.isOnTop) return;
-      // Only once it is closed: a phone may end the app while it shows.
+      // Stored only after the dialog is closed: the phone may end the app while it is open.
       await openIncompleteOfflinePayment(unpaid).result;
       preferences.set(remindedOfKey, unpaid.id);
     } else if (referredBy && bookingsCount === 0) {

@@ -5,7 +5,7 @@ import { find } from '#/ui/registry';
 export class BookingDetailsRepo {
   private readonly apiClient = find(ApiClient);
 
-  /** Anybody's booking, by the number and the phone that it was made with. */
+  /** Loads any customer's booking by its number and the phone number that it was made with. */
   trackBookingDetails(number: string, phone: string) {
     return this.apiClient.readByPost(path`/api/v1/customer/booking/track/${number}`, { phone });
   }

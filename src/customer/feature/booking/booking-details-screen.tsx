@@ -17,17 +17,17 @@ import { CustomersBooking } from './customers-booking';
 import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
-  /** A booking's id, or its number where a phone stands beside it. */
+  /** The booking's id, or its number where `phone` is given. */
   bookingId?: string;
-  /** One date of a series. */
+  /** Id of one date of a series. */
   subBookingId?: string;
-  /** The phone number that it was made with: then anybody may see it. */
+  /** Phone number that the booking was made with. Anybody who knows it may see the booking. */
   phone?: string;
   fromPage?: string;
   token?: string;
 }
 
-/** The booking that a payment was for. */
+/** Loads the booking that a payment was for. */
 async function paidBooking(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
   const { bookingRepeatId, bookingId } = PaymentResponseModel.fromJson(answer.content);
@@ -47,14 +47,14 @@ function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: Booki
     : new ShownBooking('regular', () => getBooking('regular', bookingId));
 }
 
-/** One booking, or one date of a booking that is repeated. */
+/** Page of a booking, or of one date of a series. */
 export default observer(function BookingDetailsScreen(props: BookingDetailsProps) {
-  // In a link that wasn't encoded the number's plus arrives as a blank.
+  // A "+" that wasn't encoded in a link arrives as a space.
   const phone = props.phone?.replace(/^ /, '+');
   const [shown] = useState(() => shownBooking({ ...props, phone }));
   const { fromPage } = props;
   if (shown?.kind === 'series') {
-    // Who found the series by its number finds its dates in the same way.
+    // A series found by its number and phone opens its dates by number and phone too.
     const tabs = isTracked(fromPage)
       ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
       : seriesTabs();

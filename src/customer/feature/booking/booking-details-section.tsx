@@ -27,7 +27,7 @@ interface SectionProps {
   booking: BookingDetailsContent;
 }
 
-/** All that is known of one booking, the most important first. */
+/** Details of one booking, the most important first. */
 export const BookingDetailsSection = observer(function BookingDetailsSection({
   shown,
   booking,

@@ -5,13 +5,15 @@ import { layout } from '#/ui/width';
 import { ChatButton, RebookButton, ReviewButton, SignInButton } from './booking-actions';
 import { mayDo } from './may-do';
 
-/** The next step, under the thumb; none while there is nothing to do but wait. */
+/**
+ * Returns the buttons for the next step at the bottom of a phone; nothing while the customer can only wait.
+ */
 export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!booking || layout.isDesktop) return undefined;
   const { chat, review, rebook, signIn } = mayDo(booking, kind);
   if (signIn) return <SignInButton wide />;
   if (!chat && !review && !rebook) return undefined;
-  // What somebody waits for comes first: an answer, or a proof of payment.
+  // The page already asks for something (an answer or a payment), so the chat button is less prominent.
   const isAsked =
     extrasOf(booking).some(isPending) || (booking.paymentMethod === 'offline_payment' && !booking.isPaid);
   return (

@@ -20,12 +20,11 @@ import { bookingPage } from './booking-page';
 import { bookingStatusTabs, ServiceBookingController } from './service-booking-controller';
 
 interface BookingListProps {
-  /** A page of its own, not a tab. */
+  /** Whether the list is a page of its own instead of a tab. */
   isFromMenu?: boolean;
   initialTab?: string;
 }
 
-/** All that the customer has booked. */
 export default observer(function BookingListScreen({ isFromMenu = false, initialTab }: BookingListProps) {
   const bookings = find(ServiceBookingController);
   const { bookingList, tab } = bookings;

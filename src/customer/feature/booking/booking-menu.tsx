@@ -13,7 +13,7 @@ import { bookingPage } from './booking-page';
 import { mayDo } from './may-do';
 import { ServiceBookingController } from './service-booking-controller';
 
-/** What can be done with a booking without opening it. */
+/** Menu on a booking's card in the list. */
 export const BookingMenu = observer(function BookingMenu({ booking }: { booking: BookingDetailsContent }) {
   const { id, readableId = '', bookingStatus, isRepeated } = booking;
   if (!bookingStatus) return null;

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** The code that ends the work. In Western digits: that is how it is typed. */
+/** Code that the customer tells when the work is done. It has Western digits, as it is typed. */
 export const BookingOtpWidget = observer(function BookingOtpWidget({
   code = '',
 }: {
@@ -17,7 +17,7 @@ export const BookingOtpWidget = observer(function BookingOtpWidget({
         <p className="text-small">{t('otp_for_whom')}</p>
       </div>
       <output aria-label={t('your_otp_is')} className="text-over-large font-bold tracking-[0.12em]">
-        {/* Read out digit by digit. */}
+        {/* The spaces make screen readers read the code digit by digit. */}
         <span role="img" aria-label={code.split('').join(' ')}>
           {code}
         </span>

@@ -1,6 +1,6 @@
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 
-/** Where all of a booking from the list stands. */
+/** Returns the URL of a booking's page. */
 export const bookingPage = ({ id, isRepeated }: BookingDetailsContent) =>
   isRepeated ? pages.repeatBooking({ bookingId: id }) : pages.bookingDetails({ bookingId: id });

@@ -19,16 +19,16 @@ import { t } from '#/ui/texts';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 
-/** "#১০০০৪২", as the app itself writes it, is 100042 to the server. */
+/** Turns "#১০০০৪২", as the app shows it, into "100042" for the server. */
 const plainNumber = (text: string) => westernDigits(text).replace(/[#\s]/g, '');
 
-/** Finds a booking by its number and the phone that it was made with, for whoever knows both. */
+/** Page that finds a booking by its number and phone number, also without an account. */
 export default observer(function BookingTrackScreen() {
   const [number, setNumber] = useState('');
   const [phone, setPhone] = useState('');
   const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
-  /** What nobody knows a booking by. */
+  /** Number and phone for which the server has found no booking. */
   const [unknown, setUnknown] = useState('');
   const mobile = mobileNumber(phone, dialCode);
   const asked = `${number} ${mobile}`;

@@ -30,7 +30,7 @@ test('quick taps on several tabs ask once, for the last one', async () => {
   bookings.updateBookingStatusTabs('ongoing');
   expect(bookings.bookingList.items).toBeUndefined();
   await vi.waitFor(() => expect(bookings.bookingList.items).toBeDefined());
-  // The app's start may still ask for other things.
+  // Only requests for lists count here: the app's start may still send others.
   const lists = backend.requests.flatMap(
     ({ query }) => new URLSearchParams(query).get('booking_status') ?? [],
   );
@@ -102,7 +102,7 @@ test('a series and its dates are known as such, also when they are found by thei
   expect(await kindOf(date?.readable_id)).toBe('occurrence');
 });
 
-/** A booking that is over, of a service that can still be had for the same price. */
+/** Starts the app with a completed booking of a service that still has the same price. */
 async function withEarlierBooking(slug: string) {
   const app = await customerApp({ as: 'customer' });
   const { services, bookings } = app.backend.state;
@@ -114,12 +114,12 @@ async function withEarlierBooking(slug: string) {
     bookings.get(id)?.lines.every((line) => line.service_id === service?.id),
   );
   if (!booked) throw new Error(`Nobody has booked ${slug}`);
-  // Where its provider works.
+  // Moves the customer to the zone of the booking's provider.
   savedAddress.write({ ...savedAddress.read(), zoneId: bookings.get(booked.id ?? '')?.zone_id });
   return { ...app, booked };
 }
 
-/** Answers what the customer is asked next, and gives what the question says. */
+/** Answers the next question dialog, and returns its description. */
 async function answer(agree: boolean) {
   const dialog = await vi.waitFor(() => {
     const top = navigator.layers.at(-1);

@@ -32,11 +32,14 @@ class CuExtraRepo {
 
 type Asked = readonly BookingExtra[];
 
-/** The customer's answers to what a job shall cost extra. */
+/** The customer's answers to the extra work that a provider proposes. */
 export class CuExtraController {
   private readonly repo = find(CuExtraRepo);
 
-  /** One after the other; the reason is why not. A request that names none agrees to all. */
+  /**
+   * Answers the extras one by one; `reason` says why they are rejected. An approval without a list approves
+   * all.
+   */
   respond(bookingId: string, asked: Asked, approves: boolean, reason = '') {
     if (approves && asked.length === 0) return this.approveAll(bookingId);
     const { repo } = this;
@@ -49,7 +52,6 @@ export class CuExtraController {
     );
   }
 
-  /** All that wait for an answer. */
   approveAll(bookingId: string) {
     const sent = this.repo.approveAll(bookingId);
     return this.answer(bookingId, sent, 'approved', (now) => !now.some(isPending));

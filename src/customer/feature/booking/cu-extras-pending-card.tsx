@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
 import { isOwn } from './may-do';
 
-/** What the job shall cost extra: first what waits for the customer's answer, and what that makes of the price. */
+/** Extra work of a booking: first the items that the customer has to approve, and the new total. */
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
   const { booking = {} } = shown;
   const { totalBookingAmount = 0 } = booking;

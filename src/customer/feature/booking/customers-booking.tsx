@@ -18,7 +18,7 @@ interface CustomersBookingProps {
   tabs: readonly BookingTab[];
 }
 
-/** The page of a booking with all that who has made it can do. */
+/** Page of a booking with the actions of its customer. */
 export const CustomersBooking = observer(function CustomersBooking({
   shown,
   ...page

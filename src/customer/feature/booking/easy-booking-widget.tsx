@@ -20,7 +20,7 @@ import { ServiceBookingController } from './service-booking-controller';
 
 const size = 'w-[70vw] max-w-80';
 
-/** What a customer has booked before, with one tap to book it again. */
+/** Section with the customer's earlier bookings, each with a button to book it again. */
 export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
   if (!morvaneSession.isLoggedIn) return null;
   return (
@@ -48,7 +48,7 @@ export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
   );
 });
 
-/** An earlier booking, and the way to have the same again. */
+/** Card of an earlier booking with a button to book it again. */
 export const EarlierBooking = observer(function EarlierBooking({ booking }: { booking: EasyReBooking }) {
   const { id: bookingId, readableId = '', isRepeated, createdAt, services = [], provider = {} } = booking;
   const service = services[0]?.serviceName;

@@ -7,13 +7,16 @@ import { layout } from '#/ui/width';
 
 type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId' | 'isGuest'>;
 
-/** Whether the account, or the device of a guest, has made it. Others may only look at it, and never learn a guest's id. */
+/**
+ * Whether the booking belongs to this account, or to this device's guest. The server hides a guest's id from
+ * others.
+ */
 export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGuest'>) {
   const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
   return !own || (customerId ? customerId === own : !isGuest);
 }
 
-/** What the customer may do with a booking now: every menu and button asks here. */
+/** Returns what the customer may do with a booking now. All menus and buttons follow it. */
 export function mayDo(booking: Known, kind: BookingKind) {
   const { bookingStatus, isCustomizeBooking, isGuest } = booking;
   const isMine = isOwn(booking);
@@ -23,19 +26,22 @@ export function mayDo(booking: Known, kind: BookingKind) {
   const { isRebookingFeatureEnabled, confirmOtpForCompleteService } = configuration();
   const rebooks =
     isMine && isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
-  // On a wide window these stand in a row that guests don't have.
+  // On wide windows only signed-in customers have the buttons for these actions.
   const isShown = isLoggedIn || (isMine && !layout.isDesktop);
   return {
     cancel:
       isShown && (bookingStatus === 'pending' || (kind === 'occurrence' && bookingStatus === 'accepted')),
     rebook: isShown && rebooks && isCompleted,
-    /** A list leaves out what is repeated, and has what was canceled too. */
+    /** Booking again from a list: also for canceled bookings, but not for series. */
     rebookFromList: rebooks && kind === 'regular' && (isCompleted || bookingStatus === 'canceled'),
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
-    /** To change it, for whoever has found an account's booking by its number. */
+    /**
+     * Whether to offer the sign-in: a guest has found an account's booking by its number, and can't change
+     * it.
+     */
     signIn: !isMine && !isGuest && !morvaneSession.isLoggedIn,
-    /** The code that ends the work is of use. */
+    /** Whether to show the code that the customer tells when the work is done. */
     handOverCode: isMine && confirmOtpForCompleteService === true && isUnderWay,
   };
 }

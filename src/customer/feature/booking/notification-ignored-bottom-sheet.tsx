@@ -11,7 +11,9 @@ import { askToCancel } from './ask-to-cancel';
 
 const name = 'Morvane';
 
-/** Asks what shall become of a booking that its provider didn't take. */
+/**
+ * Asks whether to cancel a booking that its provider can't take, or to let Morvane choose another provider.
+ */
 export const openNotificationIgnored = (bookingId: string) =>
   navigator.sheet(<NotificationIgnoredBottomSheet bookingId={bookingId} />, {
     title: t('booking_ignored_title'),
@@ -38,7 +40,7 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
         <Button
           look="soft"
-          // Also where that is refused: somebody else has taken the booking by then.
+          // The sheet closes even if the server refuses: another provider has taken the booking by then.
           onClick={() => askToCancel('regular', { id: bookingId }, () => layer.close())}
         >
           {t('cancel_booking')}

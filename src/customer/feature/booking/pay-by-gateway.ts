@@ -7,7 +7,9 @@ import { payOnline } from '#/shared/payment/pay-online';
 import { behindLoader } from '#/ui/panels/behind-loader';
 import { t } from '#/ui/texts';
 
-/** What tells the payment page which booking is paid, and the app what follows. */
+/**
+ * Returns the parameters that tell the payment page which booking is paid, and the app what to do afterwards.
+ */
 const purposeOf = ({ id = '', bookingId }: BookingDetailsContent, kind: BookingKind) => ({
   about: { bookingId: id },
   ...(kind === 'occurrence'
@@ -18,13 +20,13 @@ const purposeOf = ({ id = '', bookingId }: BookingDetailsContent, kind: BookingK
     : { purpose: 'switch-payment-method', query: { booking_id: id, switch_cod_to_digital: 1 } }),
 });
 
-/** Pays online for what was to be paid in cash: a booking, or one date of a series. */
+/** Pays a booking, or one date of a series, online instead of in cash. */
 export const payByGateway = (booking: BookingDetailsContent, kind: BookingKind) =>
   openGateways(t('pay_via_online'), {
     amount: dueOf(booking),
     yes: t('pay_now'),
     async pay(method) {
-      // Without an answer the payment page itself refuses what is paid.
+      // If this check gets no response, go on: the payment page refuses a booking that is already paid.
       if ((await behindLoader(isStillToPay(booking, kind))) === false) return;
       await payOnline({ method, ...purposeOf(booking, kind) });
     },

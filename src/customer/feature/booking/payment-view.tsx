@@ -22,7 +22,7 @@ interface PaymentProps {
   kind: BookingKind;
 }
 
-/** How a booking is paid, whether it is, and what the customer can do about that. */
+/** Card with a booking's payment method and status, and what the customer can do about them. */
 export const PaymentView = observer(function PaymentView({ booking, kind }: PaymentProps) {
   const { paymentMethod, isPaid, bookingStatus, offlinePaymentDeniedNote } = booking;
   const isUnpaid = !isPaid && isOwn(booking);
@@ -45,15 +45,18 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
   );
 });
 
-/** A date of a series is always to be paid in cash, and always may be paid online once somebody takes it. */
+/**
+ * Whether the customer may pay online instead of in cash. A date of a series always allows it once it is
+ * accepted.
+ */
 function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, kind: BookingKind) {
   if (kind === 'occurrence') return bookingStatus === 'accepted' || bookingStatus === 'ongoing';
   return paymentMethod === 'cash_after_service' && configuration().isCodToDigitalPaymentEnabled === true;
 }
 
 /**
- * Until the money is found, its proof can be corrected, or sent in the first place. Of a booking that was cancelled it only
- * comes back once it is found.
+ * Buttons to send the details of a transfer, or to correct them until the office has found the money. A
+ * canceled booking only allows corrections: its money is returned once it is found.
  */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
   const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;

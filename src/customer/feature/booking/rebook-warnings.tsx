@@ -17,16 +17,16 @@ const Services = record({
   serviceId: text,
   serviceName: text,
   variantKey: text,
-  /** Of one unit, now and in the earlier booking. */
+  /** Price of one unit now; `bookingServiceUnitCost` is its price in the earlier booking. */
   serviceUnitCost: amount,
   bookingServiceUnitCost: amount,
   isAvailable: flag01,
   isPriceChanged: flag01,
 });
-/** Its own line in the earlier booking has the names of its variations. */
+/** `service` comes from the earlier booking, whose lines have the names of the variations. */
 type Services = Of<typeof Services> & Pick<ItemService, 'service'>;
 
-/** What has become of all that was booked once. */
+/** Whether the provider and the services of an earlier booking are still available. */
 export const Availability = record({ isProviderAvailable: flag01, services: many(Services) });
 
 export const askForAnotherProvider = () =>
@@ -37,7 +37,10 @@ export const askForAnotherProvider = () =>
     yes: t('yes_continue'),
   });
 
-/** Shows what costs more or less now, or is gone. `rebook` takes the rest; the question stays when it gives false. */
+/**
+ * Shows which services are gone or have a new price. `rebook` puts the others into the cart; the sheet stays
+ * open if it returns false.
+ */
 export const openServiceUnavailable = (services: readonly Services[], rebook: () => Promise<boolean>) =>
   navigator.sheet(<ServiceUnavailableDialog services={services} rebook={rebook} />, {
     title: t(titleOf(services)),

@@ -13,7 +13,6 @@ interface RepeatBookingProps {
   fromPage?: string;
 }
 
-/** A booking that is repeated, with all its dates. */
 export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
   const [shown] = useState(
     () => bookingId && new ShownBooking('series', () => getBooking('series', bookingId)),

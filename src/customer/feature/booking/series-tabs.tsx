@@ -18,12 +18,12 @@ import { mayDo } from './may-do';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 
-/** Where one date of a series stands. */
+/** Returns the URL of one date's page. */
 type PageOf = (date: RepeatBooking) => string;
 
 const ownPage: PageOf = ({ id }) => pages.bookingDetails({ subBookingId: id });
 
-/** What the page of a series shows. */
+/** Returns the tabs on the page of a series. */
 export const seriesTabs = (pageOf = ownPage): readonly BookingTab[] => [
   {
     label: t('details'),

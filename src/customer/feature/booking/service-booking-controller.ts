@@ -24,7 +24,7 @@ import { ServiceBookingRepo } from './service-booking-repo';
 export const bookingStatusTabs = ['all', ...bookingStatuses] as const;
 export type BookingStatusTab = (typeof bookingStatusTabs)[number];
 
-/** What was booked before. */
+/** Earlier booking that the customer books again. */
 type Earlier = Pick<EasyReBooking, 'id' | 'subCategoryId'>;
 
 export class ServiceBookingController {
@@ -36,7 +36,7 @@ export class ServiceBookingController {
   readonly rebookingList = new Load<readonly EasyReBooking[]>();
   private readonly repo = find(ServiceBookingRepo);
 
-  /** Begins with one tab and bookings of every type. */
+  /** Selects a tab, and resets the type filter. */
   begin(tab: BookingStatusTab) {
     this.narrow(tab, 'all');
   }
@@ -49,7 +49,7 @@ export class ServiceBookingController {
     );
   }
 
-  /** Waits until the customer has found the tab. */
+  /** Loads the tab's bookings after a short pause, so that quick taps on several tabs send one request. */
   updateBookingStatusTabs(tab: BookingStatusTab) {
     if (tab === this.tab) return;
     this.narrow(tab, this.serviceType);
@@ -78,10 +78,13 @@ export class ServiceBookingController {
     );
   }
 
-  /** Puts the services of an earlier booking into the cart. What that holds has to make room first. */
+  /**
+   * Puts the services of an earlier booking into the cart. If the cart isn't empty, asks before replacing its
+   * services.
+   */
   async checkCartSubcategory(earlier: Earlier) {
     const cart = find(CartController);
-    // Nothing on the booking's page may have asked for the cart before.
+    // Wait until the cart is loaded, which a booking's page doesn't need otherwise.
     const isFilled = await behindLoader(cart.holdsSomething());
     if (!cart.cart.value) return showMessage(cart.cart.reason ?? t('connection_to_api_server_failed'));
     const reason = cart.takes(earlier) ? 'cart_makes_room_for_booking' : undefined;
@@ -102,7 +105,7 @@ export class ServiceBookingController {
     else await behindLoader(this.rebook(earlier));
   }
 
-  /** The earlier booking's own lines know what their variations are called. */
+  /** Adds the names of the variations, which only the earlier booking's lines have. */
   private async named<T extends { serviceId?: string | undefined }>(
     services: readonly T[],
     { id = '' }: Earlier,
@@ -115,7 +118,7 @@ export class ServiceBookingController {
     }));
   }
 
-  /** Gives false when nothing got into the cart. */
+  /** Returns false if nothing was put into the cart. */
   private async rebook({ id = '' }: Earlier) {
     const cart = find(CartController);
     const isAdded = await cart.replaceWith(() => this.repo.addRebookToServer(id));

@@ -21,7 +21,7 @@ export class ServiceBookingRepo {
     return this.apiClient.getData('/api/v1/customer/booking/rebooking/list?limit=10&offset=1');
   }
 
-  /** Whether what was booked can still be had, and for the same price. */
+  /** Asks whether the booked services are still available, and for the same price. */
   rebookCheck(bookingId: string) {
     return this.apiClient.readByPost('/api/v1/customer/rebooking-information?limit=100&offset=1', {
       booking_id: bookingId,

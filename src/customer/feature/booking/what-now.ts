@@ -16,11 +16,11 @@ import { isOwn, type mayDo } from './may-do';
 
 type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel' | 'chat'>>;
 
-/** Guests get no messages. */
+/** Tells guests where to follow their booking, since they get no notifications. */
 export const whatFollowsForGuests = () =>
   t('guest_what_follows', { place: t(layout.isDesktop ? 'menu' : 'account') });
 
-/** What happens now with a booking, and what the customer has to expect or to do next. */
+/** Returns a title and a text: what happens with the booking now, and what the customer can do next. */
 export function whatNow(booking: BookingDetailsContent, { handOverCode, review, cancel, chat }: Steps) {
   const { bookingStatus, provider, isRepeated, totalCount, isGuest } = booking;
   const name = provider?.companyName;
@@ -71,7 +71,7 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
   }
 }
 
-/** What becomes of the money that was given for a booking. Not everybody has a wallet into which it could go. */
+/** Returns a sentence about the booking's refund. It names the wallet only if the customer has one. */
 export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
   const [paid, sent] = [paymentsOf(booking).paid, transferOf(booking)];
   const { isLoggedIn } = morvaneSession;
@@ -89,20 +89,20 @@ export function refundText(booking: BookingDetailsContent, key: 'now_refunded' |
 const visitOf = (booking: BookingDetailsContent) =>
   startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
 
-/** Leads to the question about extra work, which a small phone shows only further down. */
+/** Returns a hint at the question about extra work, which a small phone shows only further down. */
 const extraText = (booking: BookingDetailsContent) =>
   !booking.isRepeated && isOwn(booking) && extrasOf(booking).some(isPending)
     ? t('now_answer_extra')
     : undefined;
 
-/** What can be done when nobody has come. A booking that somebody has taken is only canceled for a reason. */
+/** Returns what the customer can do when nobody has come. An accepted booking can't be canceled directly. */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;
   return t(morvaneSession.isLoggedIn && !booking.isRepeated ? 'late_call_or_report' : 'late_call');
 }
 
-/** "They come tomorrow", or when the customer has to go there. */
+/** Returns a sentence such as "They come tomorrow", or when the customer has to go to the provider. */
 function arrival(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   const { isAtProvider } = placeOf(booking);

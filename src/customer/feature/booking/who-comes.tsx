@@ -6,7 +6,7 @@ import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { Picture } from '#/ui/pictures/picture';
 
-/** Who does the job, as soon as that is known. */
+/** The serviceman who does the job, or else the provider, with a button to call. */
 export const WhoComes = observer(function WhoComes({ booking }: { booking: BookingDetailsContent }) {
   const { provider, bookingStatus } = booking;
   if (!provider || bookingStatus === 'pending' || bookingStatus === 'canceled') return null;
