@@ -11,7 +11,7 @@ export class AdvertisementRepo extends DataSyncRepo {
   }
 }
 
-/** What providers advertise where the customer is. */
+/** Advertisements of the providers in the customer's zone. */
 export class AdvertisementController {
   readonly advertisementList = new Load<readonly Advertisement[]>();
   private readonly repo = find(AdvertisementRepo);

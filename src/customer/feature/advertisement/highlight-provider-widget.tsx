@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 
 import { AdvertisementController } from './advertisement-controller';
 
-/** What providers advertise. */
+/** Section of the home page with the advertisements of providers. */
 export const HighlightProviderWidget = observer(function HighlightProviderWidget({
   className = '',
 }: {
@@ -57,10 +57,11 @@ export const HighlightProviderWidget = observer(function HighlightProviderWidget
 const hasFilm = ({ type, promotionalVideoFullPath }: Advertisement) =>
   type === 'video_promotion' && promotionalVideoFullPath !== undefined;
 
-/** Moves on by itself, from a film once it is over. */
+/** Carousel that moves on by itself; a film plays to its end first. */
 const Slides = observer(function Slides({ advertisements }: { advertisements: readonly Advertisement[] }) {
   const [current, setCurrent] = useState(0);
-  // By their ids: a refresh brings them anew, and no film plays twice.
+  // Ids of the films that have ended. Ids, since a refresh replaces the objects and no film should play
+  // twice.
   const [seen, setSeen] = useState<ReadonlySet<string>>(new Set());
   const shown = advertisements[current] ?? {};
   return (

@@ -24,7 +24,7 @@ import { CartBubble } from './cart-bubble';
 const items = ['home', 'inbox', 'search', 'bookings', 'account'] as const;
 export type BnbItem = (typeof items)[number];
 
-/** By the words that addresses have for them. */
+/** Tabs by the words that URLs use for them. */
 const itemOf: Record<string, BnbItem> = {
   inbox: 'inbox',
   search: 'search',
@@ -58,13 +58,13 @@ function firstItem(word = ''): BnbItem {
 
 export interface BottomNavScreenProps {
   page?: string;
-  /** Where the customer was before the place changed. */
+  /** The customer's previous address, if the place has just changed. */
   address?: AddressModel;
-  /** Whether home may tell that there is no service at the place. */
+  /** Whether a dialog may say that there are no services at the new place. */
   showDialog?: boolean;
 }
 
-/** The customer's first page: five tabs, and the cart above them. */
+/** The customer's first page: five tabs, and a floating button to the cart. */
 export default observer(function BottomNavScreen({
   page,
   address: previous,
@@ -79,7 +79,7 @@ export default observer(function BottomNavScreen({
 
   useEffect(() => fetchInQuiet([screens.account]), []);
 
-  // Once for each move: neither another tab nor a reload asks again.
+  // Removes the previous address from the URL, so that a reload doesn't open the dialog again.
   useEffect(() => {
     if (!previous) return;
     navigator.setAddress(layer, pages.home({}));

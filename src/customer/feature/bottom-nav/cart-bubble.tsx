@@ -9,14 +9,14 @@ import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 
 const size = 58;
-/** From here on a press is a drag. */
+/** Distance in px from which a press counts as a drag. */
 const slack = 6;
 const gap = 8;
-/** Its corner stays this far above the lower edge. */
+/** Smallest distance in px between the top of the bubble and the lower edge. */
 const lowest = 198;
 
 interface Grip {
-  /** From the bubble's corner to the finger. */
+  /** Distance in px from the bubble's upper left corner to the finger. */
   x: number;
   y: number;
   startX: number;
@@ -24,7 +24,10 @@ interface Grip {
   moved: boolean;
 }
 
-/** How far up or down the bubble has to go to leave in sight what the keyboard is at. */
+/**
+ * Returns how many px the bubble must move down (or up, if negative) to uncover the element with keyboard
+ * focus.
+ */
 function wayAround(bubble: HTMLElement) {
   const frame = bubble.parentElement;
   const focused = document.activeElement;
@@ -43,7 +46,7 @@ function wayAround(bubble: HTMLElement) {
   return hasRoomBelow ? down : 0;
 }
 
-/** Leads to a cart that holds something, from wherever the customer has dragged it. */
+/** Floating button to the cart, which the customer can drag. Hidden while the cart is empty. */
 export const CartBubble = observer(function CartBubble() {
   const { length } = find(CartController).cartList;
   const [place, setPlace] = useState<{ x: number; y: number }>();
@@ -55,7 +58,7 @@ export const CartBubble = observer(function CartBubble() {
   useEffect(() => {
     const makeWay = () => {
       const { current } = bubble;
-      // Whoever reaches for it finds it where it is.
+      // While the bubble itself has the focus, it stays where it is.
       if (current && current !== document.activeElement) setAside(wayAround(current));
     };
     addEventListener('focusin', makeWay);
@@ -76,7 +79,7 @@ export const CartBubble = observer(function CartBubble() {
   };
   const drag = (event: PointerEvent<HTMLElement>) => {
     const held = grip.current;
-    // On a wide window it stays in its place while the page scrolls.
+    // On wide windows the bubble is `position: fixed` and has no `offsetParent`.
     const box = (event.currentTarget.offsetParent ?? document.body).getBoundingClientRect();
     if (!held || !event.buttons) return;
     held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > slack;
@@ -86,7 +89,7 @@ export const CartBubble = observer(function CartBubble() {
     setPlace({ x: event.clientX - held.x - box.left, y: event.clientY - held.y - box.top });
   };
   const open = ({ detail: clicks }: MouseEvent) => {
-    // The end of a drag is no tap. A keyboard doesn't drag.
+    // A drag also ends with a click event, which must not open the cart. A click by keyboard has `detail` 0.
     if (clicks === 0 || !grip.current?.moved) navigator.to(pages.cart({}));
     grip.current = undefined;
   };
@@ -107,7 +110,7 @@ export const CartBubble = observer(function CartBubble() {
         width: size,
         height: size,
         translate: `0 ${aside}px`,
-        // Never below the tabs nor beyond an edge, however the window changes.
+        // `clamp` keeps the bubble above the tabs and inside the window, whatever its size.
         left: `clamp(0px, ${x}, 100% - ${size}px)`,
         top: `clamp(var(--safe-top) + 8px, ${y}, 100% - ${lowest}px)`,
       }}

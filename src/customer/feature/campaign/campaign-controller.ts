@@ -14,7 +14,7 @@ import { behindLoader } from '#/ui/panels/behind-loader';
 import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Makes some services or whole categories cheaper for a while. */
+/** Campaign that makes some services or whole categories cheaper for a while. */
 export const CampaignData = record({
   id: text,
   campaignName: text,
@@ -25,7 +25,7 @@ export const CampaignData = record({
   isActive: flag01,
   createdAt: text,
   updatedAt: text,
-  /** Its type says what the campaign holds: "category", "mixed", or else services. */
+  /** Its `discountType` says what the campaign contains: "category", "mixed", or otherwise services. */
   discount: one(Discount),
 });
 export type CampaignData = Of<typeof CampaignData>;
@@ -46,7 +46,7 @@ export class CampaignController {
     );
   }
 
-  /** Opens what the campaign makes cheaper, unless that is nothing where the customer is. */
+  /** Opens the campaign's services or categories, or says that there are none in the customer's zone. */
   async navigateFromCampaign({ id: campaignId = '', discount }: CampaignData) {
     const type = discount?.discountType;
     if (!campaignId || !type) return;

@@ -14,7 +14,7 @@ import { HeaderSearch } from './header-search';
 import { LocationRow } from './location-row';
 import { type Moving, useTurns } from './use-turns';
 
-/** What is offered in turn. The words to search for are the server's, whatever the customer's language. */
+/** Suggestions that are shown in turn. `query` is what the server finds, whatever the customer's language. */
 const slides = [
   {
     title: 'mv_hdr_ac_title',
@@ -47,7 +47,9 @@ const slides = [
 ] as const;
 type Slide = (typeof slides)[number];
 
-/** Heads home on phones and tablets: where the customer is, what could be done there, and the way to look for more. */
+/**
+ * Header of the home page on phones and tablets: the customer's place, ideas what to book, and the search.
+ */
 export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
   const header = useRef<HTMLElement>(null);
   const isInView = useInView(header, { atFirst: true });
@@ -93,7 +95,10 @@ const Slides = observer(function Slides(moving: Moving) {
   );
 });
 
-/** All lie in one place, so that the highest gives the height and they fade into each other. */
+/**
+ * Text of one slide. All slides lie in the same grid cell, so that the tallest sets the height and they can
+ * cross-fade.
+ */
 const SlideText = observer(function SlideText({ slide, shown }: { slide: Slide; shown: boolean }) {
   const { title, text, action, icon: Icon } = slide;
   return (
@@ -114,7 +119,7 @@ const SlideText = observer(function SlideText({ slide, shown }: { slide: Slide; 
   );
 });
 
-/** Somebody is on the way to a customer, all day long. */
+/** Decoration: a scooter on a road, which moves while the header is visible. */
 const Road = ({ isSeen }: Pick<Moving, 'isSeen'>) => (
   <div aria-hidden className="relative h-7.5 overflow-x-clip">
     <div className="absolute inset-x-0 bottom-1 h-[1.5px] bg-[repeating-linear-gradient(to_right,#ffffff47_0_6px,transparent_6px_12px)]" />

@@ -18,7 +18,7 @@ const hints = [
 const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
 
 function open() {
-  // Who is quicker than the quiet moment needn't wait for the dialog first, and then for what it holds.
+  // An early tap also has to wait for the code of dialogs: load the content's code in parallel.
   void fetchAhead(suggestions);
   navigator.dialog(<Fetched load={suggestions} values={{}} />, {
     title: t('search_services'),
@@ -28,7 +28,7 @@ function open() {
   });
 }
 
-/** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
+/** Button that looks like a search field with changing suggestions, and opens the real search. */
 export const HeaderSearch = observer(function HeaderSearch(moving: Moving) {
   useEffect(() => fetchInQuiet([suggestions]), []);
   const current = useTurns(hints.length, 2600, moving);

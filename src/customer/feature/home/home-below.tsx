@@ -18,7 +18,10 @@ import { MvServiceCarousel } from './service-carousel';
 import { AllServices } from './service-grid';
 import { useBelow } from './use-below';
 
-/** What lies below home's first screen: neither its code nor its data hold that up. */
+/**
+ * Sections below the first screen of home. Their code and data load later, so that the first screen isn't
+ * delayed.
+ */
 export default observer(function HomeBelow() {
   const services = find(ServiceController);
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();

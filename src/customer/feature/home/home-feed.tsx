@@ -13,7 +13,7 @@ import { useLater } from './use-later';
 
 const below = () => import('./home-below');
 
-/** The sections of home on phones and tablets. Each takes its space when it has something to show. */
+/** Sections of the home page on phones and tablets. A section without content takes no space. */
 export const HomeFeed = observer(function HomeFeed() {
   const isLater = useLater();
   return (

@@ -22,7 +22,7 @@ async function start({ as, services = 12 }: { as?: 'customer'; services?: number
   return { backend, asked };
 }
 
-/** What home does when it shows. */
+/** Loads the lists as the home page does when it opens. */
 const open = () => Promise.all([find(HomeLists).load(), find(HomeLists).goOn(listsBelow)]);
 
 test('what stands on the first screen is here before the rest is asked for', async () => {
@@ -38,7 +38,7 @@ test('what stands on the first screen is here before the rest is asked for', asy
     expect.arrayContaining(['service/recently-viewed', 'booking/rebooking/list', 'service']),
   );
 
-  // The tab is opened again: only what changes with what the customer does is asked for anew.
+  // When home opens again, only the lists that depend on the customer's actions are reloaded.
   await open();
   expect(asked()).toEqual(['service/offers', 'booking/rebooking/list']);
 });

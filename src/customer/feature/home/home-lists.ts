@@ -7,7 +7,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { configured } from '#/shared/side/side';
 import { find, register } from '#/ui/registry';
 
-/** What a `Load` and a `PagedList` have in common. */
+/** Common fields of a `Load` and a `PagedList`. */
 export interface List<Row = unknown> {
   readonly value?: readonly Row[] | undefined;
   readonly items?: readonly Row[] | undefined;
@@ -16,11 +16,11 @@ export interface List<Row = unknown> {
   readonly reason: string | undefined;
 }
 
-/** A list that home shows, and how to ask for it. */
+/** List on the home page, and the function that loads it. */
 export interface Shown {
   list: List;
   ask: () => Promise<unknown>;
-  /** Asked for each time that home shows: it changes with what the customer does. */
+  /** Whether the list is reloaded each time home opens, because the customer's actions change it. */
   changes?: boolean;
 }
 
@@ -31,10 +31,10 @@ const banners = (): Shown => {
   return { list: controller.bannerList, ask: () => controller.getBannerList() };
 };
 
-/** As long as nobody knows how many there are, there are some. */
+/** Whether the customer's area has services; true while their number is unknown. */
 export const hasServices = () => savedAddress.read()?.availableServiceCount !== 0;
 
-/** What stands on the first screen, and waits for nothing. */
+/** Returns the lists of the first screen, which load at once. */
 function firstLists(): Shown[] {
   const categories = find(CategoryController);
   const services = find(ServiceController);
@@ -52,28 +52,28 @@ const load = (lists: readonly Shown[], reload = false) =>
       .map(({ ask }) => ask()),
   );
 
-/** Resolves once what is here now has been drawn. */
+/** Resolves after the browser has drawn the current state. */
 const drawn = () =>
   new Promise<void>((go) => {
     if ('requestAnimationFrame' in globalThis) requestAnimationFrame(() => setTimeout(go));
     else go();
   });
 
-/** Below the first screen nothing loads before that screen stands, or has taken too long. */
+/** Time in ms after which the lists below the first screen load, even if the first screen isn't complete. */
 const firstScreenTimeout = 2000;
 
-/** What home loads. In an area without services that is no more than the banners. */
+/** Lists of the home page. In an area without services only the banners are loaded. */
 export class HomeLists {
-  /** Whether the first screen stands, as far as it can. */
+  /** Whether the lists of the first screen have loaded or failed, or have taken too long. */
   @observable accessor isFirstDone = false;
-  /** What lies below it; its code comes later too. */
+  /** Returns the lists below the first screen. Their code is loaded later, too. */
   @observableRef private accessor below: () => Shown[] = () => [];
 
   private get all() {
     return [...firstLists(), ...this.below()];
   }
 
-  /** The lists that couldn't be had. Their sections take no space; one note stands for all of them. */
+  /** Lists that couldn't be loaded. Their sections are hidden; one message stands for all of them. */
   get failed() {
     return this.all.filter(({ list }) => list.failed && !isHere(list));
   }
@@ -82,17 +82,17 @@ export class HomeLists {
     return !this.all.some(({ list }) => isHere(list));
   }
 
-  /** Whether all of the first screen is here. */
+  /** Whether all lists of the first screen have loaded. */
   get isFirstHere() {
     return this.isFirstDone && firstLists().every(({ list }) => isHere(list));
   }
 
-  /** Begins with the first screen, while the app itself is still on its way. */
+  /** Loads the lists of the first screen. At the start this runs before home itself is drawn. */
   loadFirst(reload = false) {
     return load(hasServices() ? firstLists() : [banners()], reload);
   }
 
-  /** Loads what isn't here yet, and with `reload` all of it. */
+  /** Loads the missing lists, or all of them with `reload`. */
   async load({ reload = false } = {}) {
     const asked = this.loadFirst(reload);
     if (!hasServices()) return asked;
@@ -103,11 +103,11 @@ export class HomeLists {
     return Promise.all([asked, load(this.below(), reload)]);
   }
 
-  /** Goes on with what lies below the first screen. */
+  /** Loads the lists below the first screen, after those of the first screen. */
   async goOn(below: () => Shown[]) {
     this.below = below;
     await when(() => this.isFirstDone);
-    // Which lists there are is the business's choice.
+    // The business's settings decide which lists there are.
     await configured();
     await load(below());
   }

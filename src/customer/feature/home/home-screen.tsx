@@ -25,13 +25,12 @@ import { useStill } from './use-still';
 const withoutServices = () => import('./home-without-services');
 const webHome = () => import('./web-home-screen');
 
-/** What there is where the customer is. */
 export const HomeScreen = observer(function HomeScreen() {
   const [isServed, setServed] = useState(hasServices);
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   const { isDesktop } = layout;
 
-  // What home shows depends on all of them.
+  // Runs again when one of these values changes, since home then shows other lists.
   useEffect(() => {
     void find(HomeLists).load();
   }, [isServed, directProviderBooking, isRebookingFeatureEnabled, isDesktop]);
@@ -55,7 +54,7 @@ export const HomeScreen = observer(function HomeScreen() {
       }),
     [],
   );
-  // The area may have lost its services since, or got some.
+  // While the app was in the background, the area may have lost its services or got some.
   useEffect(() => onResumed(() => void check()), []);
 
   if (isDesktop) {

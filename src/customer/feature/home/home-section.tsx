@@ -15,17 +15,17 @@ import { HomeLists, type List } from './home-lists';
 interface HomeSectionProps<Row> {
   list: List<Row>;
   title?: string;
-  /** The address of the page with all of them. */
+  /** URL of the page with the whole list. */
   seeAll?: string | false;
-  /** As high as what comes. */
+  /** Shown while the list loads; as high as the rows will be. */
   placeholder: ReactNode;
   children: (rows: readonly Row[]) => ReactNode;
-  /** Stands on the first screen, most likely, and doesn't wait for its turn. */
+  /** Whether to draw the rows at once, because the section is probably on the first screen. */
   atOnce?: boolean;
   className?: string;
 }
 
-/** A part of home with a list of its own: first its shape, then its rows. It takes no space without any. */
+/** Section of the home page with a list: first a placeholder, then the rows. Hidden if the list is empty. */
 export const HomeSection = observer(function HomeSection<Row>({
   list,
   title,
@@ -38,7 +38,7 @@ export const HomeSection = observer(function HomeSection<Row>({
   const rows = list.items ?? list.value;
   const [isDue, setDue] = useState(atOnce);
   const waits = !!rows && !isDue;
-  // All at once would hold up the first screen, and whoever scrolls.
+  // Sections are drawn one by one: all at once would delay the first screen and disturb scrolling.
   useEffect(() => (waits ? inTurn(() => setDue(true)) : undefined), [waits]);
   if (rows?.length === 0) return null;
   if (!rows && list.failed) return <Missing list={list} />;
@@ -54,7 +54,7 @@ export const HomeSection = observer(function HomeSection<Row>({
   );
 }) as <Row>(props: HomeSectionProps<Row>) => ReactNode;
 
-/** One note for all that couldn't be had, in place of the first. */
+/** Message about all lists that failed to load, shown in place of the first of them. */
 const Missing = observer(function Missing({ list }: { list: List }) {
   const lists = find(HomeLists);
   if (lists.failed[0]?.list !== list) return null;

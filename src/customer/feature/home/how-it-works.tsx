@@ -8,7 +8,7 @@ const steps = [
   ['mv_home_step3_title', 'mv_home_step3_body'],
 ] as const;
 
-/** For those who have never booked: three steps from here to a finished job. */
+/** Section that explains booking to new customers in three steps. */
 export const MvHowItWorks = observer(function MvHowItWorks() {
   return (
     <section className="bg-accent/10 mx-4 mt-8 rounded-2xl p-5">

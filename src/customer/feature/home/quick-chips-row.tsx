@@ -7,7 +7,7 @@ import { Shelf } from '#/ui/lists/shelf';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
-/** By the words that the server knows. */
+/** Texts of the chips, with the words that the server finds in every language. */
 const searches = [
   ['mv_home_chip_ac', 'AC servicing'],
   ['mv_home_chip_cleaning', 'Deep cleaning'],
@@ -16,15 +16,17 @@ const searches = [
   ['mv_home_chip_pest', 'Pest control'],
 ] as const;
 
-// Not as wide as its text before it is laid out, one would move the others: Safari then begins in the middle of the row.
+// Overrides the shelf's `content-visibility: auto`: where chips get their width late, Safari starts in the
+// middle of the row.
 const chip =
   'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap [content-visibility:visible]!';
 
-/** What is looked for most, one tap away. */
+/** Row of chips that search for popular services. */
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
   const { biddingStatus } = configuration();
   return (
-    // Begun anew when that is known: a row that snaps stays at the chip with which it began.
+    // The key rebuilds the row when the setting arrives, or it would stay scrolled to the chip that was first
+    // before.
     <Shelf key={String(biddingStatus)} gap={8}>
       {biddingStatus && (
         <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>

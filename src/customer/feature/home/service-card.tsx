@@ -12,7 +12,6 @@ import { RatingFigure } from '#/ui/rating';
 import { Skeleton } from '#/ui/status/skeleton';
 import { t } from '#/ui/texts';
 
-/** A service on home: its picture, and the few words that make one look closer. */
 export const MvServiceCard = observer(function MvServiceCard({ service }: { service: Service }) {
   const { slug = '', name = '', thumbnailFullPath, ratingCount = 0, avgRating = 0 } = service;
   const { discount, isReduced } = priceOf(service);
@@ -30,7 +29,7 @@ export const MvServiceCard = observer(function MvServiceCard({ service }: { serv
           {t('mv_home_add')}
         </button>
       </div>
-      {/* As high as two lines need, so that a row keeps its height when its names arrive. */}
+      {/* High enough for a name of two lines, so that the row keeps its height when the names arrive. */}
       <div className="min-h-24">
         <h3 className="mt-2 line-clamp-2 leading-[1.4] font-medium">
           <PageLink to={pages.service({ slug, fromPage: 'others' })} className="card-cover">
@@ -53,7 +52,6 @@ export const MvServiceCard = observer(function MvServiceCard({ service }: { serv
   );
 });
 
-/** Stands where such a card will be. */
 export const ServiceCardShimmer = () => (
   <div>
     <Skeleton className="aspect-4/3 w-full rounded-xl" />

@@ -9,19 +9,19 @@ import { HomeSection } from './home-section';
 import { MvServiceCard, ServiceCardShimmer } from './service-card';
 import { useLater } from './use-later';
 
-/** Two cards and a quarter on a phone, so that one sees that there are more. */
+/** 2.25 cards side by side on a phone: the card that is cut off shows that the row scrolls. */
 const width = 'w-[calc((100vw-44px)/2.25)] min-[600px]:w-55';
 const mostShown = 12;
 
 interface ServiceCarouselProps {
   title: string;
   list: PagedList<Service>;
-  /** The address of the page with all of them. */
+  /** URL of the page with the whole list. */
   seeAll: string;
   atOnce?: boolean;
 }
 
-/** Some services of a list in a row. */
+/** Row with the first services of a list. */
 export const MvServiceCarousel = observer(function MvServiceCarousel(section: ServiceCarouselProps) {
   const inSight = layout.isPhone ? 3 : 6;
   const shown = useLater() ? mostShown : inSight;

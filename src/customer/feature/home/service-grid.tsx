@@ -11,7 +11,7 @@ import { useWidthFrom } from '#/ui/width';
 import { HomeSection } from './home-section';
 import { MvServiceCard, ServiceCardShimmer } from './service-card';
 
-/** All services where the customer is, page after page: the end of home. */
+/** All services in the customer's zone, loaded page by page at the end of home. */
 export const AllServices = observer(function AllServices() {
   const { allServiceList: list } = find(ServiceController);
   const [isWide, isWider] = [useWidthFrom(600), useWidthFrom(900)];

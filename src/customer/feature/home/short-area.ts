@@ -3,14 +3,14 @@ import { translate } from '#/ui/texts';
 
 const countries = new Set(['bangladesh', 'বাংলাদেশ']);
 
-/** An area's name in the customer's language, as far as the texts know it. */
+/** Returns an area's name in the customer's language, if there is a text for it. */
 const nameOf = (area: string) => {
   const key = `mv_area_${area.toLowerCase().replace(/[^a-z]/g, '_')}`;
   const name = translate(key);
   return name === key ? area : name;
 };
 
-/** The place and its area, short enough for one line; empty when the address says neither. */
+/** Returns the place and its area, short enough for one line; empty if the address has neither. */
 export function shortArea({ address = '', city = '' }: AddressModel = {}) {
   const parts = address
     .split(',')

@@ -15,8 +15,8 @@ const isKnown = () =>
   !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length;
 
 /**
- * Loads what lies below home's first screen. Once it is known who the customer is, and there is something to book, home
- * says what it has to say.
+ * Loads the lists below the first screen of home. Once the user's data and the services are here, opens the
+ * reminder or the welcome that home may have for the customer.
  */
 export function useBelow() {
   const layer = useLayer();

@@ -1,6 +1,9 @@
 import { startTransition, useEffect, useState } from 'react';
 
-/** False for the first picture of a view, then true: for what can wait until that shows. */
+/**
+ * Returns false for the first render of a component, then true: for content that can wait until the rest is
+ * visible.
+ */
 export function useLater() {
   const [isLater, setLater] = useState(false);
   useEffect(() => startTransition(() => setLater(true)), []);

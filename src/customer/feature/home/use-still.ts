@@ -10,10 +10,13 @@ import { layout } from '#/ui/width';
 
 import { HomeLists } from './home-lists';
 
-/** By then its pictures are here, and it has not begun to turn. */
+/** Time in ms after which the pictures have loaded, but no carousel has moved yet. */
 const quietMoment = 1500;
 
-/** Home takes the place of its still once it has something to show, and leaves a new one for the next start. */
+/**
+ * Replaces the HTML saved at the last start by the real page once that has content, and saves the page for
+ * the next start.
+ */
 export function useStill() {
   const page = useLayer();
   const { value, failed } = find(CategoryController).categoryList;

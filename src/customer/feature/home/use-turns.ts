@@ -3,13 +3,13 @@ import { type RefObject, useEffect, useState } from 'react';
 import { isCalm, isInUse } from '#/ui/motion';
 
 export interface Moving {
-  /** Nothing moves while nobody sees it. */
+  /** Whether the user can see the element, which only moves then. */
   isSeen: boolean;
-  /** Nor while this is in use. */
+  /** Element that stops the movement while the user points at it or has the focus in it. */
   within: RefObject<Element | null>;
 }
 
-/** Which of several things shows now, each for so long. */
+/** Returns the index of the item to show, which moves on after `milliseconds`. */
 export function useTurns(count: number, milliseconds: number, { isSeen, within }: Moving) {
   const [index, setIndex] = useState(0);
   useEffect(() => {

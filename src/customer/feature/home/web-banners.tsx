@@ -9,7 +9,7 @@ import type { List } from './home-lists';
 import { HomeSection } from './home-section';
 
 interface WebBannersProps<Banner> {
-  /** Says what they are, for a screen reader. */
+  /** Name of the banners for screen readers. */
   label: string;
   list: List<Banner>;
   height: string;
@@ -18,7 +18,7 @@ interface WebBannersProps<Banner> {
   atOnce?: boolean;
 }
 
-/** Pictures that lead somewhere, two by two. */
+/** Carousel of banners, two at a time. */
 export const WebBanners = observer(function WebBanners<Banner extends { readonly id?: string | undefined }>({
   label,
   list,

@@ -64,7 +64,7 @@ const Rows = observer(function Rows() {
     nearby: find(NearbyProviderController).providerList,
     providers: find(ProviderBookingController).providerList,
   };
-  // The first failed list stays, as it shows the note about all of them.
+  // The first failed list keeps its section, which shows the message about all of them.
   const failed = find(HomeLists)
     .failed.slice(1)
     .map(({ list }) => list);

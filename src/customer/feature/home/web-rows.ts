@@ -1,4 +1,4 @@
-/** The parts of home on a wide window. */
+/** Sections of the home page on wide windows. */
 export type WebSection =
   | 'categories'
   | 'advertisements'
@@ -19,13 +19,13 @@ export interface WebHome {
   directBooking?: boolean | undefined;
   bidding?: boolean | undefined;
   rebooking?: boolean | undefined;
-  /** The lists that have come, and hold nothing. */
+  /** Sections whose lists are empty or have failed. */
   empty: ReadonlySet<WebSection>;
 }
 
 /**
- * The rows of home on a wide window, from the top. What stands alone in its row has all of it: so a card is wide exactly
- * when its neighbour is missing.
+ * Returns the rows of home on wide windows, from top to bottom. A section takes the whole row if its
+ * neighbour is missing.
  */
 export function webRows({ directBooking, bidding, rebooking, empty }: WebHome): readonly WebSection[][] {
   const rows: WebSection[][] = [

@@ -17,14 +17,14 @@ import { HomeSection } from './home-section';
 interface WebServiceGridProps {
   title: string;
   list: PagedList<Service>;
-  /** The page with all of them, and from how many services on there is a way to it. */
+  /** URL of the page with the whole list, and the number of services from which on the link is shown. */
   seeAll: { to: string; from: number };
   columns?: 3 | 5;
   rows?: number;
   atOnce?: boolean;
 }
 
-/** The first services of a list, in full rows on a wide window. */
+/** First services of a list, as a grid on wide windows. */
 export const WebServiceGrid = observer(function WebServiceGrid({
   title,
   list,
@@ -64,7 +64,6 @@ export const WebServiceGrid = observer(function WebServiceGrid({
 
 const mostShown = 10;
 
-/** What the business recommends, in a band of its own. */
 export const RecommendedServiceView = observer(function RecommendedServiceView() {
   const { recommendedServiceList: list } = find(ServiceController);
   return (

@@ -9,7 +9,6 @@ import { word } from '#/ui/words';
 
 import { WebLandingController } from './web-landing-controller';
 
-/** What customers say, one after the other. */
 export const TestimonialWidget = observer(function TestimonialWidget() {
   const { webLandingContent, texts, currentIndex, setCurrentIndex } = find(WebLandingController);
   const testimonials = webLandingContent.value?.testimonial ?? [];

@@ -19,7 +19,7 @@ export const Testimonial = record({
 });
 export type Testimonial = Of<typeof Testimonial>;
 
-/** What the business says on the first page of its site. */
+/** Texts and pictures of the web site's first page. */
 export const WebLandingContent = record({
   topImage1: as('top_image_1', text),
   topImage2: as('top_image_2', text),
@@ -42,7 +42,7 @@ export class WebLandingRepo extends DataSyncRepo {
 
 export class WebLandingController {
   readonly webLandingContent = new Load<WebLandingContent>();
-  /** The testimonial that shows. */
+  /** Index of the testimonial that is shown. */
   @observable accessor currentIndex = 0;
   private readonly repo = find(WebLandingRepo);
 
@@ -56,7 +56,7 @@ export class WebLandingController {
     this.currentIndex = index;
   };
 
-  /** The texts by their keys; the last one of a key counts, and an empty one is none. */
+  /** Texts by their keys. If a key comes twice, the last text counts; an empty one becomes undefined. */
   get texts(): Readonly<Record<string, string | undefined>> {
     const entries = this.webLandingContent.value?.textContent ?? [];
     return Object.fromEntries(entries.map(({ key = '', value }) => [key, value?.trim() || undefined]));

@@ -20,11 +20,11 @@ import { WebLandingSearchSection } from './web-landing-search-section';
 
 interface LandingPageProps {
   fromSignUp: boolean;
-  /** The page that waits for a place. */
+  /** URL to open once the customer has chosen a place. */
   route?: string | undefined;
 }
 
-/** The first page of the web site, for those who have not said yet where they want services. */
+/** First page of the web site, for visitors who haven't chosen a place yet. */
 export default observer(function WebLandingPage(props: LandingPageProps) {
   const landing = find(WebLandingController);
   useEffect(() => void landing.getWebLandingContent(), [landing]);
@@ -42,7 +42,7 @@ export default observer(function WebLandingPage(props: LandingPageProps) {
   );
 });
 
-/** How it works, in three steps. */
+/** Section that explains booking in three steps. */
 const WebMidSection = observer(function WebMidSection() {
   const { webLandingContent, texts } = find(WebLandingController);
   const steps = [1, 2, 3]

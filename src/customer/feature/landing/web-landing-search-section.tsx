@@ -20,11 +20,11 @@ import { WebLandingController } from './web-landing-controller';
 
 interface SearchSectionProps {
   fromSignUp: boolean;
-  /** The page that waits for a place. */
+  /** URL to open once the customer has chosen a place. */
   route?: string | undefined;
 }
 
-/** Heads the site: what it offers, and its one question. */
+/** Top of the web site's first page, with the field to choose a place. */
 export const WebLandingSearchSection = observer(function WebLandingSearchSection(props: SearchSectionProps) {
   const { webLandingContent, texts } = find(WebLandingController);
   const { topImage1, topImage2, topImage3, topImage4 } = webLandingContent.value ?? {};
@@ -51,11 +51,11 @@ export const WebLandingSearchSection = observer(function WebLandingSearchSection
   );
 });
 
-/** Works without the texts around it: a place is all that a customer needs to go on. */
+/** Form to choose a place. It works even before the texts around it have loaded. */
 const PlaceForm = observer(function PlaceForm({ fromSignUp, route }: SearchSectionProps) {
   const locations = find(LocationController);
   const [search] = useState(() => new PlaceSearch(locations.places));
-  /** What the field's text stands for; nothing once somebody types on. */
+  /** Place that the field's text names; undefined after the customer has typed again. */
   const [chosen, setChosen] = useState<Suggestion | Place>();
   const [refusals, setRefusals] = useState(0);
 

@@ -37,14 +37,14 @@ const pagesOf = () => [
   },
 ];
 
-/** Goes on with where the device is; who won't or can't tell picks a place on the map. */
+/** Continues with the device's position. If there is none, lets the customer pick a place on the map. */
 async function start() {
   find(SplashController).disableShowOnboardingScreen();
   if (!(await find(LocationController).useCurrentLocation()))
     navigator.replaceAll(pages.pickMap({ route: false }));
 }
 
-/** Three pages that say what the app is for, and a way to the first place. */
+/** Introduction on three pages, which ends with choosing a place. */
 export default observer(function OnBoardingScreen() {
   const pager = useRef<HTMLDivElement>(null);
   const [pageIndex, setPageIndex] = useState(0);
@@ -62,7 +62,7 @@ export default observer(function OnBoardingScreen() {
         ref={pager}
         role="group"
         aria-label={`${digits(pageIndex + 1)} / ${digits(pages.length)}`}
-        // Takes the focus for the arrow keys, as any box that scrolls does.
+        // Focusable, so that the arrow keys can scroll it.
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
         tabIndex={0}
         className="no-scrollbar flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain outline-offset-[-3px]"

@@ -2,9 +2,9 @@ interface PagerContentProps {
   text: string;
   subTitle: string;
   image: string;
-  /** Stands on the edge of the sky. */
+  /** Picture at the lower edge of `ground`. */
   topImage?: string;
-  /** The sky. */
+  /** Picture of the sky at the top of the page. */
   ground: string;
   isShown: boolean;
 }
