@@ -9,7 +9,6 @@ import { CategoryController } from './category-controller';
 import { CategoryGrid } from './category-grid';
 import { categoryPage } from './home-category-grid';
 
-/** All kinds of services. */
 export default observer(function AllCategoryScreen() {
   const categories = find(CategoryController);
   useEffect(() => void categories.getCategoryList(), [categories]);

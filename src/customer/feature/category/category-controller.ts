@@ -27,14 +27,14 @@ export class CategoryRepo extends DataSyncRepo {
 
 const readCategories = under('data', many(CategoryModel));
 
-/** The kinds of services where the customer is. */
+/** Categories of services in the customer's zone. */
 export class CategoryController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
   private readonly subCategories = new Map<string, Load<readonly CategoryModel[]>>();
   private readonly campaigns = new Map<string, Load<readonly CategoryModel[]>>();
   private readonly repo = find(CategoryRepo);
 
-  /** What is here already will do, unless asked to `reload`. */
+  /** Loads the categories unless they are already here; with `reload` in any case. */
   async getCategoryList(reload = false) {
     if (!reload && (this.categoryList.value || this.categoryList.loading)) return;
     await this.categoryList.from(
@@ -42,7 +42,9 @@ export class CategoryController {
     );
   }
 
-  /** Each category has its own, so that a late answer never shows under another one. */
+  /**
+   * Returns the list of one category. Each has its own, so a late response never shows up under another one.
+   */
   subCategoryList = (slug: string) => loadIn(this.subCategories, slug);
 
   async getSubCategoryList(slug: string) {

@@ -13,13 +13,12 @@ const grid =
 
 interface CategoryGridProps {
   list: Load<readonly CategoryModel[]>;
-  /** Where a category leads to. */
+  /** Returns the URL that a category opens. */
   to: (category: CategoryModel, index: number) => string;
-  /** How many stand in a row from a tablet's width on. */
+  /** CSS classes for the number of columns on tablets and wider windows. */
   columns?: string;
 }
 
-/** All categories of a list. */
 export const CategoryGrid = observer(function CategoryGrid({
   list,
   to,

@@ -16,7 +16,7 @@ interface CategoryScreenProps {
   campaignId?: string;
 }
 
-/** The kinds of services, or those of a campaign. */
+/** Page of all categories, or of those in a campaign. */
 export default observer(function CategoryScreen({ fromPage, campaignId = '' }: CategoryScreenProps) {
   const categories = find(CategoryController);
   const isCampaign = fromPage === 'fromCampaign';

@@ -19,16 +19,16 @@ import { SubCategoryView } from './sub-category-view';
 
 interface CategoryProps {
   slug: string;
-  /** Its place among the categories, for addresses whose slug is none of theirs. */
+  /** Position in the list of categories, used when the slug matches none of them. */
   index?: string;
 }
 
-/** A category with what it is made of, and the way to the others. */
+/** Page of a category's sub-categories, with a strip to switch to other categories. */
 export default observer(function CategorySubCategoryScreen({ slug, index = '0' }: CategoryProps) {
   const categories = find(CategoryController);
   const layer = useLayer();
   const [shown, setShown] = useState(slug);
-  // Those that failed have another try once the page itself came.
+  // Once the sub-categories have arrived, load the categories again if they had failed.
   const isHere = categories.subCategoryList(shown).value !== undefined;
   useEffect(() => void categories.getCategoryList(), [categories, isHere]);
 
@@ -64,7 +64,7 @@ interface CategoryStripProps {
   onChoose: (category: CategoryModel, place: number) => void;
 }
 
-/** All categories side by side; the chosen one comes into the middle. */
+/** Strip of all categories, which scrolls the chosen one into the middle. */
 const CategoryStrip = observer(function CategoryStrip({ list, place, onChoose }: CategoryStripProps) {
   const row = useRef<HTMLDivElement>(null);
   const isHere = list !== undefined;

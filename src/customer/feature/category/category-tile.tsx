@@ -7,11 +7,10 @@ import { Skeleton } from '#/ui/status/skeleton';
 
 interface CategoryTileProps {
   category: CategoryModel;
-  /** The address that it leads to. */
+  /** URL that the tile opens. */
   to: string;
 }
 
-/** A category as its picture, with its name below. */
 export const CategoryTile = observer(function CategoryTile({
   category: { name, imageFullPath },
   to,

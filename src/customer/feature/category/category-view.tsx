@@ -10,7 +10,7 @@ import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 import { categoryPage } from './home-category-grid';
 
-/** The kinds of services as a row of the desktop home. */
+/** Row of categories on the home page of wide windows. */
 export const CategoryView = observer(function CategoryView() {
   const { categoryList: list } = find(CategoryController);
   return (

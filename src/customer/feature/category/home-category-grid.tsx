@@ -12,17 +12,17 @@ import { t } from '#/ui/texts';
 import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 
-/** Four, six or eight side by side: what is in the third row stays away. */
+/** Grid with 4, 6 or 8 columns that hides everything after its second row. */
 const twoRows =
   'grid px-4 grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
-/** Whether there is more than these two rows, on each width. */
+/** Returns the CSS classes that hide the button "view all" where two rows show all categories. */
 const moreThan = (count: number) =>
   count > 16 ? '' : count > 12 ? 'min-[900px]:hidden' : count > 8 ? 'min-[600px]:hidden' : 'hidden';
 
 export const categoryPage = ({ slug = '' }: CategoryModel, index: number) =>
   pages.category({ slug, index: String(index) });
 
-/** The kinds of services on home, as far as two rows go. */
+/** First two rows of categories on the home page. */
 export const MvHomeCategoryGrid = observer(function MvHomeCategoryGrid() {
   return (
     <HomeSection

@@ -13,13 +13,13 @@ interface SubCategoryScreenProps {
   categorySlug?: string;
 }
 
-/** What a campaign's category is made of. */
+/** Page of a category's sub-categories, opened from a campaign or a banner. */
 export default observer(function SubCategoryScreen({
   categoryName,
   categorySlug = '',
 }: SubCategoryScreenProps) {
   const categories = find(CategoryController);
-  // A link and a reload bring only the slug.
+  // After a reload or from a link only the slug is known; the list of categories has the name.
   useEffect(() => {
     if (!categoryName) void categories.getCategoryList();
   }, [categories, categoryName]);

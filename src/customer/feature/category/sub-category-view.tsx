@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';
 
-/** What a category is made of; each row leads to its services. */
+/** Rows of a category's sub-categories, each leading to its services. */
 export const SubCategoryView = observer(function SubCategoryView({ slug }: { slug: string }) {
   const categories = find(CategoryController);
   useEffect(() => void categories.getSubCategoryList(slug), [categories, slug]);

@@ -20,10 +20,10 @@ const CouponLists = record({ activeCoupons: one(Coupons), expiredCoupons: one(Co
 
 const isSameCode = (one = '', other = '') => one.toLowerCase() === other.toLowerCase();
 
-/** The customer's coupons, and the one in the cart. It tells itself how things went. */
+/** The customer's coupons, and the one in the cart. The methods show their messages themselves. */
 export class CouponController {
   readonly coupons = new Load<{ active: readonly CouponModel[]; expired: readonly CouponModel[] }>();
-  /** The code that is on its way into the cart; empty while one is taken out. */
+  /** Code of the coupon that is being applied; an empty string while one is being removed. */
   @observable accessor changing: string | undefined;
   private readonly repo = find(CouponRepo);
   private readonly cart = find(CartController);
@@ -37,12 +37,14 @@ export class CouponController {
     );
   }
 
-  /** The code that makes the cart cheaper now. */
   get appliedCode() {
     return this.cart.cartList[0]?.couponCode || undefined;
   }
 
-  /** Of a code that isn't picked from the list only the server knows the rule. */
+  /**
+   * Applies a coupon. `picked` is its entry in the list; only the server knows the rules of a code that was
+   * typed.
+   */
   applyCoupon(code: string, picked?: CouponModel): Promise<Outcome> {
     const refused = this.whyNot(code, picked);
     if (refused) {
@@ -62,13 +64,13 @@ export class CouponController {
     });
   }
 
-  /** Leaves the cart with this code, or without any. */
+  /** Applies the coupon with this code; an empty `code` removes the coupon. */
   private async change(code: string, send: () => Promise<Answer>, how: ChangeOptions): Promise<Outcome> {
     if (this.changing !== undefined) return false;
     this.changing = code;
     const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));
     const outcome = await whenDone(change(send(), { ...how, isDone }), () => {
-      // The list says which coupons are in use.
+      // Reload the list too: it shows which coupons are used.
       void this.getCouponList();
       return this.cart.getCartListFromServer();
     });
@@ -76,7 +78,7 @@ export class CouponController {
     return outcome;
   }
 
-  /** What is plain without asking the server. */
+  /** Returns why the coupon can't be applied, as far as the app knows without asking the server. */
   private whyNot(code: string, picked: CouponModel | undefined) {
     const { cartList: lines } = this.cart;
     if (!code.trim()) return t('select_a_coupon');

@@ -1,7 +1,6 @@
 import { flag01, type Of, one, record, text } from '#/shared/records/record';
 import { Discount } from '#/shared/service/discount-model';
 
-/** A code that makes a cart cheaper. */
 export const CouponModel = record({
   id: text,
   couponType: text,

@@ -14,7 +14,6 @@ import { t } from '#/ui/texts';
 import { CouponController } from './coupon-controller';
 import { Voucher } from './voucher';
 
-/** The customer's coupons: those that can be used, and those that are over. */
 export default observer(function CouponScreen() {
   const { coupons } = find(CouponController);
   const load = () => find(CouponController).getCouponList();

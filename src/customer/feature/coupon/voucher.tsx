@@ -14,13 +14,13 @@ import { t, type TextKey } from '#/ui/texts';
 import { CouponController } from './coupon-controller';
 import type { CouponModel } from './coupon-model';
 
-/** What a coupon takes off at most; nothing where it doesn't say. */
+/** Returns the largest discount that the coupon can give; undefined if it names no limit. */
 function savingOf({ discount }: CouponModel) {
   const { discountAmountType, discountAmount, maxDiscountAmount } = discount ?? {};
   return discountAmountType === 'amount' ? discountAmount : maxDiscountAmount || undefined;
 }
 
-/** For whom alone it is. */
+/** Texts for coupons that only some customers may use, by `couponType`. */
 const restrictions: Record<string, TextKey> = {
   first_booking: 'coupon_first_booking',
   pro_member: 'coupon_pro_member',
@@ -32,7 +32,7 @@ interface VoucherProps {
   onUse?: () => unknown;
 }
 
-/** A coupon, and the button that puts it into the cart. */
+/** Card of a coupon with a button that applies it to the cart. */
 export const Voucher = observer(function Voucher({ coupon, isExpired = false, onUse }: VoucherProps) {
   const coupons = find(CouponController);
   const id = useId();

@@ -22,11 +22,11 @@ const questions = {
 
 interface Entry {
   service?: Service | undefined;
-  /** Wins over a service. */
+  /** Used instead of `service` if both are given. */
   provider?: ProviderData | undefined;
 }
 
-/** Takes a service or a provider off the customer's favourites after a yes. */
+/** Asks whether to remove a service or provider from the favourites. */
 export function askToRemove({ service, provider }: Entry) {
   const { picture, title, description } = questions[provider ? 'provider' : 'service'];
   const { services, providers } = find(MyFavoriteController);

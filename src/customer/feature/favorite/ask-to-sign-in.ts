@@ -6,10 +6,10 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-/** How often guests wanted a favourite. The sign-in button of the wide layout shakes when this grows. */
+/** Number of times that guests have tapped a heart. On wide windows the sign-in button shakes each time. */
 export const signInCalls = observable.box(0);
 
-/** Only customers have favourites. Says so to a guest, and shows the way in. */
+/** Tells a guest that favourites need an account, and offers the sign-in. */
 export function askToSignIn() {
   signInCalls.set(signInCalls.get() + 1);
   const signIn = () => navigator.to(signInPage(navigator.address));

@@ -14,18 +14,17 @@ import { MyFavoriteController } from './my-favorite-controller';
 
 interface FavoriteIconProps {
   service?: Service | undefined;
-  /** Wins over a service. */
+  /** Used instead of `service` if both are given. */
   provider?: ProviderData | undefined;
-  /** On the lists of favourites a tap asks before it removes. */
+  /** Whether a tap asks before it removes the favourite, as in the lists of favourites. */
   confirmRemoval?: boolean;
-  /** Only shows. */
   disabled?: boolean;
-  /** Lies on a picture, and needs a ground of its own. */
+  /** Whether the heart lies on a picture and needs its own background. */
   raised?: boolean;
   className?: string;
 }
 
-/** The heart of a service or a provider. */
+/** Heart button that adds a service or a provider to the favourites, or removes it. */
 export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   service,
   provider,

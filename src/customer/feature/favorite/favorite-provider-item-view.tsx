@@ -12,7 +12,6 @@ import { digits, t } from '#/ui/texts';
 import { askToRemove } from './ask-to-remove';
 import { FavoriteIconWidget } from './favorite-icon-widget';
 
-/** A provider among the favourites. */
 export const FavoriteProviderItemView = observer(function FavoriteProviderItemView({
   provider,
 }: {

@@ -14,7 +14,6 @@ import { t } from '#/ui/texts';
 import { askToRemove } from './ask-to-remove';
 import { FavoriteIconWidget } from './favorite-icon-widget';
 
-/** A service among the favourites. */
 export const FavoriteServiceItemView = observer(function FavoriteServiceItemView({
   service,
 }: {

@@ -8,37 +8,40 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 interface Requests {
-  /** Marks an entry, or takes its mark away; the answer says which. */
+  /** Toggles an entry: adds it to the favourites or removes it. The response says which. */
   mark: (id: string) => Promise<Answer>;
-  /** The codes that say that this was done. */
+  /** Response codes that mean success of `mark`. */
   marked: readonly string[];
   remove: (id: string) => Promise<Answer>;
-  /** The same for a removal; without any, each answer that is no refusal says so. */
+  /** Response codes that mean success of `remove`. Without them, every response that isn't an error does. */
   removed?: readonly string[];
-  /** Looks it up among the favourites that the server has; null when it is none. */
+  /** Looks an entry up in the server's list of favourites; null if it isn't there. */
   find: (id: string) => Promise<object | ReadFailure | null>;
-  /** An entry is no favourite any more. */
+  /** Called when an entry is no longer a favourite. */
   onRemoved: (id: string) => void;
 }
 
 interface Entry {
   readonly id?: string | undefined;
   readonly isFavorite?: boolean | undefined;
-  /** When the server was asked for it. */
+  /** When `isFavorite` was requested from the server, by `performance.now()`. */
   readonly favoriteAsOf?: number | undefined;
 }
 
-/** Whether it is a favourite now: it may have become one elsewhere, and a mark takes that away. */
+/**
+ * Returns whether the entry is a favourite now. If another device had already added it, `mark` has removed
+ * it.
+ */
 const statusIn = ({ content }: Answer) => (isObject(content) ? flag01.read(content.status) : undefined);
 
 /**
- * What has become a favourite here, or stopped being one. All hearts ask here: so one tap shows on every page that has the
- * same entry, until a newer answer knows better.
+ * Favourites that were added or removed on this device. All hearts read them, so that a tap shows on every
+ * page with the same entry, until a newer response replaces it.
  */
 export class Favorites {
   private readonly changed = observable.map<string, { isFavorite: boolean; at: number }>();
   private readonly asked = new Set<string>();
-  /** Taps of which nobody knows yet what became of them. */
+  /** Changes whose result is still unknown, by the entry's id. */
   private readonly unheard = new Map<string, UnconfirmedChange>();
 
   constructor(private readonly requests: Requests) {}
@@ -59,7 +62,10 @@ export class Favorites {
     return this.ask(id, false, remove, removed);
   }
 
-  /** One request for an entry at a time, and none again after a lost answer: a second one would undo the first. */
+  /**
+   * Sends one request per entry at a time, and none while an earlier result is unknown: a second would undo
+   * the first.
+   */
   private async ask(id: string, isWanted: boolean, send: Requests['mark'], codes: readonly string[] = []) {
     if (this.asked.has(id)) return false;
     this.asked.add(id);

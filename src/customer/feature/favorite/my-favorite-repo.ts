@@ -2,7 +2,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { path } from '#/shared/api/path';
 import { find } from '#/ui/registry';
 
-/** The customer's favourites on the server. Marking what is marked already takes the mark away. */
+/** Requests for the customer's favourites. Marking an entry that is already marked removes the mark. */
 export class MyFavoriteRepo {
   private readonly apiClient = find(ApiClient);
 

@@ -19,7 +19,6 @@ import { FavoriteProviderItemView } from './favorite-provider-item-view';
 import { FavoriteServiceItemView } from './favorite-service-item-view';
 import { MyFavoriteController } from './my-favorite-controller';
 
-/** All that the customer has given a heart. */
 export default observer(function MyFavoriteScreen() {
   const favorites = find(MyFavoriteController);
   const { favoriteServiceList, favoriteProviderList } = favorites;

@@ -11,7 +11,6 @@ interface CategoryChoiceProps {
   onChange: (ids: readonly string[]) => void;
 }
 
-/** Lets the customer tick kinds of services. */
 export const CategoryChoice = observer(function CategoryChoice({ chosen, onChange }: CategoryChoiceProps) {
   const categories = find(CategoryController);
   useEffect(() => void categories.getCategoryList(), [categories]);

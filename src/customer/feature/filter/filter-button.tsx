@@ -7,13 +7,12 @@ import { digits, t } from '#/ui/texts';
 import { openFilter } from './open-filter';
 
 interface FilterButtonProps {
-  /** How many choices narrow the list now. */
+  /** Number of filters in use. */
   count: number;
-  /** The choices. */
   panel: ReactNode;
 }
 
-/** Opens the choices that narrow a list, and says how many do so already. */
+/** Button that opens a filter panel, and shows how many filters are in use. */
 export const FilterButton = observer(function FilterButton({ count, panel }: FilterButtonProps) {
   return (
     <button

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { navigator } from '#/ui/navigator';
 import { layout } from '#/ui/width';
 
-/** Opens a panel of choices: below its button on a wide window, else as a sheet. */
+/** Opens a filter panel: below its button on a wide window, otherwise as a sheet. */
 export const openFilter = (panel: ReactNode, title: string, button: Element) =>
   layout.isDesktop
     ? navigator.dialog(panel, { title, beside: button, width: 400 })

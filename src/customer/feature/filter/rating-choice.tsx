@@ -8,7 +8,7 @@ interface RatingChoiceProps {
   onChange: (rating: number) => void;
 }
 
-/** Lets the customer say how good it must be at least. */
+/** Choice of the lowest rating to show. */
 export const RatingChoice = observer(function RatingChoice({ value, onChange }: RatingChoiceProps) {
   return (
     <Choice

@@ -28,14 +28,14 @@ import { SearchRepo } from './search-repo';
 
 export const SearchSuggestion = record({
   name: text,
-  /** Whether it was searched for before. */
+  /** Whether the text comes from an earlier search. */
   isSearched: flag,
 });
 export type SearchSuggestion = Of<typeof SearchSuggestion>;
 
 const longest = 255;
 
-/** The page on which the results stand, and what it was opened with. */
+/** Page that shows the results, and the values from its URL. */
 interface ResultPage {
   layer: Layer;
   query: string;
@@ -44,15 +44,16 @@ interface ResultPage {
 }
 
 /**
- * A search for services, from the typed text to what was found. Each page of results has its own, so that going back
- * finds the earlier one as it was; a search that begins elsewhere opens such a page.
+ * A search for services: typed text, suggestions and results. Each page of results has its own instance, so
+ * that going back shows the earlier results unchanged. Without a `page`, a search opens a new page of
+ * results.
  */
 export class AllSearchController {
-  /** What stands in the search field. */
+  /** Text in the search field. */
   @observable accessor text: string;
   readonly suggestions = new Load<readonly SearchSuggestion[]>();
   readonly searchResults = new PagedList<Service>();
-  /** What was searched for. */
+  /** Text that the results were searched with. */
   @observable accessor query: string;
   @observableRef accessor filter: SearchFilter;
   @observableRef accessor priceRange: PriceRange = {};
@@ -65,7 +66,7 @@ export class AllSearchController {
     this.filter = { ...unfiltered, ...filter, categoryIds: filter.categoryIds ?? [], sortByType };
   }
 
-  /** The field's text changed. */
+  /** Takes the new text of the search field, and loads suggestions after a short pause. */
   type(text: string) {
     this.write(text, this.suggestions.value);
     if (text.trim()) this.pause.run(() => void this.getSearchSuggestion());
@@ -77,7 +78,7 @@ export class AllSearchController {
     else this.write('');
   }
 
-  /** Searches for what was typed or chosen, unless that can't be searched for. */
+  /** Searches for a text, or says that it is empty or too long. */
   submit(text: string) {
     const query = searchText(text);
     if (!query) showMessage(t('search_text_empty_message'), { type: 'info' });
@@ -102,13 +103,13 @@ export class AllSearchController {
     );
   }
 
-  /** Searches anew, narrowed or ordered in another way. */
+  /** Searches again with other filters or in another order. */
   applyFilter(filter: SearchFilter) {
     this.filter = filter;
     if (this.page) this.searchInPage(this.page, this.query);
   }
 
-  /** Loads the first services; the list itself asks for more of the same. */
+  /** Loads the first page of results. The list loads further pages itself. */
   async searchData() {
     const { query, filter } = this;
     if (this.page) find(SearchHistory).add(query);
@@ -120,7 +121,6 @@ export class AllSearchController {
     );
   }
 
-  /** Searches for something else. */
   searchFor(query: string) {
     this.query = query;
     this.searchResults.clear();
@@ -139,7 +139,7 @@ export class AllSearchController {
     this.searchFor(query);
   }
 
-  /** Suggestions for an older text are no longer waited for. */
+  /** Sets the field's text, and drops suggestions that are still loading for the old one. */
   private write(text: string, suggestions?: readonly SearchSuggestion[]) {
     this.text = text;
     this.pause.cancel();
@@ -147,5 +147,5 @@ export class AllSearchController {
   }
 }
 
-/** The searches whose results are open, by their pages: the field in the menu bar then belongs to them. */
+/** Searches of the open result pages, by page. The search field in the menu bar uses the one of its page. */
 export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

@@ -15,7 +15,7 @@ interface SearchProps {
   search: AllSearchController;
 }
 
-/** Narrow and order what was found. */
+/** Buttons to sort and to filter the results. */
 export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidget({ search }: SearchProps) {
   return (
     <div className="flex gap-2">
@@ -34,7 +34,7 @@ export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidg
   );
 });
 
-/** What was searched for and how it is ordered, each with a way to take it back. */
+/** Chips with the searched text and the order, each with a button to remove it. */
 export const AlreadyFilteredWidget = observer(function AlreadyFilteredWidget({ search }: SearchProps) {
   const { filter, query } = search;
   const { sortBy, sortByType } = filter;

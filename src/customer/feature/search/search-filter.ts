@@ -4,7 +4,7 @@ import type { TextKey } from '#/ui/texts';
 export const sortByOptions = ['a_to_z', 'z_to_a', 'high_to_low', 'low_to_high'] as const;
 export type SortBy = (typeof sortByOptions)[number];
 
-/** Which list of services. */
+/** Lists of services from which a search can choose. */
 export const sortByTypeOptions = [
   'default',
   'top_rated',
@@ -19,18 +19,18 @@ export type SortByType = (typeof sortByTypeOptions)[number];
 export const sortByTypeOf = (word = ''): SortByType =>
   sortByTypeOptions.find((option) => option === word) ?? 'default';
 
-/** How a search is narrowed and ordered. */
+/** Filters and order of a search. */
 export interface SearchFilter {
   readonly sortBy?: SortBy | undefined;
   readonly sortByType: SortByType;
   readonly minPrice?: number | undefined;
   readonly maxPrice?: number | undefined;
-  /** At least so many stars. */
+  /** Lowest number of stars. */
   readonly rating?: number | undefined;
   readonly categoryIds: readonly string[];
 }
 
-/** What of it stands in the address of the results, beside the kind of list. */
+/** Part of a `SearchFilter` that the URL of the results contains as `filter`. */
 export const KeptFilter = record({
   sortBy: oneOf(...sortByOptions),
   minPrice: amount,
@@ -44,11 +44,11 @@ export const anyPrice = { minPrice: undefined, maxPrice: undefined };
 export const unfiltered = { ...anyPrice, rating: undefined, categoryIds: [] };
 export const unsorted = { sortBy: undefined, sortByType: 'default' } as const;
 
-/** What services cost here, from the cheapest to the dearest. */
+/** Lowest and highest price of the services in the customer's zone. */
 export const PriceRange = record({ initialMinPrice: amount, initialMaxPrice: amount });
 export type PriceRange = Of<typeof PriceRange>;
 
-/** How many choices narrow a search: the price, the rating, and each kind of services. */
+/** Counts the filters in use: the price, the rating, and each category. */
 export function countFilters(filter: SearchFilter) {
   const { minPrice, maxPrice, rating, categoryIds } = filter;
   const hasPrice = minPrice !== undefined || maxPrice !== undefined;

@@ -4,7 +4,7 @@ import { preferences } from '#/platform/preferences';
 
 const key = 'corben_search_history';
 
-/** What the customer has searched for on this device, the newest first. */
+/** The customer's searches on this device, the newest first. */
 export class SearchHistory {
   @observableRef private accessor kept: readonly string[] = preferences.list(key) ?? [];
   private last = { query: '', isTyping: false };
@@ -13,16 +13,16 @@ export class SearchHistory {
     return this.kept;
   }
 
-  /** `isTyping`: the field was searched by itself, at a pause. */
+  /** Adds a search. `isTyping`: the app searched by itself, during a pause in typing. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    // What stood there before was searched for on purpose.
+    // A query already in the list is not a half-typed one.
     const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
     this.last = { query, isTyping: isTyping && isBeginning };
-    // Who pauses while deleting hasn't searched for what is left.
+    // A shorter text after a pause is left over from deleting; nobody has searched for it.
     if (!query.trim() || (isTyping && last.query.startsWith(query))) return;
     const [newest, ...older] = this.kept;
-    // Who pauses while typing has searched for the beginning of the word.
+    // The last entry is the beginning of this text, stored during a pause in typing: replace it.
     const kept = last.isTyping && newest === last.query && query.startsWith(newest) ? older : this.kept;
     this.keep(kept.includes(query) ? kept : [query, ...kept]);
   }

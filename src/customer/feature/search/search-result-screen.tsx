@@ -15,13 +15,12 @@ import { AlreadyFilteredWidget, SearchFilterButtonWidget } from './search-filter
 
 interface SearchResultScreenProps {
   query?: string;
-  /** Which list of services, such as "popular"; all without one. */
+  /** Kind of list, such as "popular"; all services without it. */
   fromPage?: string;
-  /** How it was narrowed and ordered. */
+  /** Filters and order of the search. */
   filter?: KeptFilter;
 }
 
-/** What was found, under the field that it was searched with. */
 export default observer(function SearchResultScreen({
   query = '',
   fromPage,

@@ -6,7 +6,7 @@ import type { Layer } from '#/ui/navigator';
 import { AllSearchController } from './all-search-controller';
 import { SearchWidget } from './search-widget';
 
-/** The results take the place of the question. */
+/** Search that closes its dialog before it opens the results. */
 class AskedSearch extends AllSearchController {
   constructor(private readonly dialog: Layer) {
     super();
@@ -18,12 +18,12 @@ class AskedSearch extends AllSearchController {
   }
 }
 
-/** The search field with its suggestions, above a page that has none of its own. */
+/** Dialog with the search field and its suggestions, for pages that have no search field. */
 export default function SearchSuggestionDialog() {
   const layer = useLayer();
   const [search] = useState(() => new AskedSearch(layer));
   const box = useRef<HTMLDivElement>(null);
-  // On a slow line it comes later than its dialog, which then has the focus itself.
+  // On a slow network this content appears after its dialog, which has taken the focus itself.
   useEffect(() => {
     const isOpen = box.current?.closest('[role=dialog]')?.contains(document.activeElement);
     if (isOpen) box.current?.querySelector('input')?.focus();

@@ -28,7 +28,7 @@ import { SearchHistory } from './search-history';
 
 const tabs = ['categories', 'services', 'providers'] as const;
 
-/** One field to search with, over the kinds of services, the services and those who offer them. */
+/** Search tab with one field for categories, services and providers. */
 export default observer(function SearchTabScreen() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('categories');
   const [text, setText] = useState('');

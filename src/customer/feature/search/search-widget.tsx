@@ -11,11 +11,11 @@ import { SearchIdeas } from './search-ideas';
 interface SearchWidgetProps {
   search: AllSearchController;
   placeholder?: string;
-  /** Is what its dialog was opened for: the first key goes into the field. */
+  /** Whether the field takes the focus at once, because its dialog was opened to search. */
   takesFocus?: boolean;
 }
 
-/** The field to search for services with. Below it appears what could be meant, or what was searched for before. */
+/** Search field for services, with suggestions and earlier searches below it. */
 export const SearchWidget = observer(function SearchWidget({
   search,
   placeholder = t('search_services'),
@@ -56,7 +56,7 @@ export const SearchWidget = observer(function SearchWidget({
   );
 });
 
-/** The name as it is written, with what was typed of it in bold. */
+/** Shows a name with the typed part in bold. */
 function withTypedInBold(name = '', typed: string) {
   const [before, found, after] = splitAtTyped(name, typed);
   return (

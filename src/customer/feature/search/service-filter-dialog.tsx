@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 import type { AllSearchController } from './all-search-controller';
 import { anyPrice, countFilters, type SearchFilter, unfiltered } from './search-filter';
 
-/** Narrows a search. Nothing counts before it is applied. */
+/** Panel to filter a search. Changes take effect only when the customer applies them. */
 export const ServiceFilterDialog = observer(function ServiceFilterDialog({
   search,
 }: {

@@ -13,7 +13,10 @@ import { type SearchFilter, sortByOptions, sortByTypeOptions, unsorted } from '.
 const isSorted = ({ sortBy, sortByType }: SearchFilter) =>
   sortBy !== undefined || sortByType !== unsorted.sortByType;
 
-/** Orders a search, and says which list of services is searched. Nothing counts before it is applied. */
+/**
+ * Panel to sort a search and to choose its list of services. Changes take effect only when the customer
+ * applies them.
+ */
 export const ServiceSortDialog = observer(function ServiceSortDialog({
   search,
 }: {

@@ -11,7 +11,7 @@ interface AddServiceProps {
   provider?: ProviderData | undefined;
 }
 
-/** The plus of a service's card, which asks what of it goes into the cart. */
+/** Button on a service's card that opens the choice of its variations for the cart. */
 export const AddServiceButton = observer(function AddServiceButton({ service, provider }: AddServiceProps) {
   return (
     <button

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import { ServiceController } from './service-controller';
 import { ServiceViewVertical } from './service-view-vertical';
 
-/** The services of a category that the business puts forward. They come with it, all at once. */
+/** Services of a featured category. They come with the list of categories, so there are no further pages. */
 export default observer(function AllFeatheredCategoryServiceView({
   categorySlug,
 }: {
@@ -23,7 +23,7 @@ export default observer(function AllFeatheredCategoryServiceView({
 
   const { value, loading, failed, reason } = categories;
   const category = value?.find(({ slug }) => slug === categorySlug);
-  // A stored answer may be older than the category.
+  // A stored list may be older than the category: wait for the server's response.
   const isMissing = value !== undefined && !loading && !failed;
   return (
     <Screen

@@ -11,18 +11,18 @@ import { ServiceViewVertical } from './service-view-vertical';
 import { shownServices } from './shown-services';
 
 interface AllServiceProps {
-  /** Which services: a list's name, "fromCampaign", or the slug of a sub-category; all without one. */
+  /** Name of a list, "fromCampaign", or the slug of a sub-category; all services without it. */
   fromPage?: string;
   campaignId?: string;
 }
 
-/** One list of services where the customer is, whole. */
+/** Page with one list of services, such as the popular ones or those of a sub-category. */
 export default observer(function AllServiceView({ fromPage, campaignId }: AllServiceProps) {
   const [shown] = useState(() => shownServices(fromPage, campaignId));
   const { title, list, load, isCampaign } = shown;
   const [isServed] = useState(() => savedAddress.read()?.availableServiceCount !== 0);
   useEffect(() => {
-    // Home has loaded all services already, most likely.
+    // The home page has probably loaded this list already.
     if (isServed && !list.items) void load();
   }, [isServed, list, load]);
   return (

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 import { ServiceController } from './service-controller';
 import { ServiceViewVertical } from './service-view-vertical';
 
-/** All services that are cheaper now. */
+/** Page of all services with a discount. */
 export default observer(function OfferScreen() {
   const services = find(ServiceController);
   useEffect(() => void services.getOffersList(), [services]);

@@ -12,7 +12,7 @@ import { type ServiceList, ServiceRepo } from './service-repo';
 export const RecommendedSearch = record({ id: text, name: text });
 export type RecommendedSearch = Of<typeof RecommendedSearch>;
 
-/** A category that the business puts forward, with some of its services. */
+/** Featured category with some of its services. */
 export const CategoryData = record({
   id: text,
   slug: text,
@@ -33,7 +33,7 @@ export type CategoryData = Of<typeof CategoryData>;
 const readFeatured = (content: unknown) =>
   under('data', many(CategoryData))(content)?.filter(({ servicesByCategory }) => servicesByCategory?.length);
 
-/** The lists of services where the customer is. */
+/** Lists of services in the customer's zone. */
 export class ServiceController {
   /** Words that the business suggests to search for. */
   readonly recommendedSearchList = new Load<readonly RecommendedSearch[]>();
@@ -43,7 +43,7 @@ export class ServiceController {
   readonly recommendedServiceList = new PagedList<Service>();
   readonly recentlyViewedServiceList = new PagedList<Service>();
   readonly offerList = new PagedList<Service>();
-  /** Only those that have a service here. */
+  /** Featured categories that have services in the customer's zone. */
   readonly featheredCategoryList = new Load<readonly CategoryData[]>();
 
   private readonly repo = find(ServiceRepo);
@@ -89,7 +89,10 @@ export class ServiceController {
     );
   }
 
-  /** Pages of services have lists of their own: home keeps the few that it shows. */
+  /**
+   * Loads a list of services. Pages pass a `list` of their own, so that home keeps the few services that it
+   * shows.
+   */
   load(list: PagedList<Service>, name: ServiceList) {
     return list.from((page, preview) =>
       DataSyncHelper.ask(
@@ -105,7 +108,7 @@ export class ServiceController {
     );
   }
 
-  /** What a campaign makes cheaper comes as one page. */
+  /** Loads the services of a campaign, which come as a single page. */
   getCampaignBasedServiceList(list: PagedList<Service>, campaignId: string) {
     return list.from(() =>
       ask(find(CategoryRepo).getItemsBasedOnCampaignId(campaignId), (content) => {

@@ -12,7 +12,10 @@ import { ServiceController } from './service-controller';
 class ServiceDetailsRepo {
   private readonly apiClient = find(ApiClient);
 
-  /** The server counts what was found by a search. */
+  /**
+   * Loads a service. `attribute=service` tells the server that it was found by a search, which the server
+   * counts.
+   */
   getServiceDetails(slug: string, fromSearch: boolean) {
     const address = path`/api/v1/customer/service/detail/${slug}`;
     return this.apiClient.getData(fromSearch ? `${address}?attribute=service` : address);
@@ -25,9 +28,11 @@ class ServiceDetailsRepo {
   }
 }
 
-/** One service and what is said of it. Each page has its own: several may lie on top of each other. */
+/**
+ * A service and its reviews. Each page has its own instance, since several may be open on top of each other.
+ */
 export class ServiceDetailsController {
-  /** Null when there is no such service, or none any more. */
+  /** Null if the service doesn't exist, or no longer. */
   readonly service = new Load<Service | null>();
   readonly reviews = new ReviewList();
   private readonly repo = find(ServiceDetailsRepo);
@@ -38,7 +43,7 @@ export class ServiceDetailsController {
     );
   }
 
-  /** The service shows. The server has noted that this customer looks at it. */
+  /** Loads the reviews, and the recently viewed services, to which the server has just added this one. */
   async getServiceReview({ id = '' }: Service) {
     if (morvaneSession.isLoggedIn) void find(ServiceController).getRecentlyViewedServiceList();
     await this.reviews.getReviews((page) => this.repo.getServiceReviewList(id, page));

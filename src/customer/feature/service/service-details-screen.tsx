@@ -29,13 +29,12 @@ import { ServiceHead, ServiceHeadShimmer } from './service-head';
 
 interface ServiceDetailsProps {
   slug: string;
-  /** "search_page" when a search has found it. */
+  /** "search_page" if the service was found by a search. */
   fromPage?: string;
-  /** The id of the provider on whose page it was chosen: the one who is to do the work. */
+  /** Id of the provider on whose page the service was chosen, and who is to do the work. */
   provider?: string;
 }
 
-/** All there is to know about one service, and the way into the cart. */
 export default observer(function ServiceDetailsScreen({ slug, fromPage, provider }: ServiceDetailsProps) {
   const [details] = useState(() => new ServiceDetailsController());
   const [offeredBy] = useState(() => (provider ? new ProviderDetailsController(provider) : undefined));

@@ -14,11 +14,11 @@ const picture = 'tablet:h-[105px] h-[90px] w-[105px] rounded-lg';
 
 interface ServiceHeadProps {
   service: Service;
-  /** The way into the cart. */
+  /** Button that puts the service into the cart. */
   children: ReactNode;
 }
 
-/** What one asks first: what it is, how good, how much. */
+/** Head of a service's page: pictures, name, rating and price. */
 export const ServiceHead = observer(function ServiceHead({ service, children }: ServiceHeadProps) {
   const { name, coverImageFullPath, thumbnailFullPath, shortDescription } = service;
   const { avgRating = 0, ratingCount = 0 } = service;
@@ -59,7 +59,6 @@ export const ServiceHead = observer(function ServiceHead({ service, children }: 
   );
 });
 
-/** Stands where the head will be. */
 export const ServiceHeadShimmer = () => (
   <>
     <Skeleton className={`${banner} rounded-none`} />

@@ -8,7 +8,7 @@ import { navigator } from '#/ui/navigator';
 import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
-/** Stands where there are no services: none that were searched for, or none in the customer's area. */
+/** Message for a search without results, or for an area without services. */
 export const ServiceNotAvailableScreen = observer(function ServiceNotAvailableScreen({
   fromPage,
 }: {

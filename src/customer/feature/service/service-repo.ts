@@ -1,7 +1,7 @@
 import { path } from '#/shared/api/path';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
-/** The lists of services that are kept page by page, by the server's words for them. */
+/** Lists of services, by their names in the server's paths. */
 export type ServiceList = 'popular' | 'trending' | 'recently-viewed' | 'recommended';
 
 export class ServiceRepo extends DataSyncRepo {
@@ -29,7 +29,7 @@ export class ServiceRepo extends DataSyncRepo {
     return this.fetchData('/api/v1/customer/featured-categories?limit=100&offset=1', source);
   }
 
-  /** What is on offer changes too often to be kept. */
+  /** Loads the current offers. They change too often to be stored on the device. */
   getOffersList(offset: number) {
     return this.apiClient.getData(path`/api/v1/customer/service/offers?limit=10&offset=${offset}`);
   }

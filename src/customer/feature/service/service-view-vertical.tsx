@@ -23,17 +23,20 @@ const noData = { offers: 'no_offer_found', service: 'no_services_found' } as con
 interface ServiceViewProps {
   list: GrowingList<Service>;
   fromPage?: string;
-  /** What is missing in an empty list; without it, that there are no services in this area. */
+  /**
+   * Kind of the message for an empty list. Without it the message says that there are no services in this
+   * area.
+   */
   noDataType?: keyof typeof noData;
-  /** Shows a campaign's prices. */
+  /** Whether to show a campaign's prices. */
   fromCampaign?: boolean;
-  /** Rows in place of tiles. */
+  /** Whether to show rows instead of tiles. */
   horizontalCards?: boolean;
-  /** How many placeholders stand until the first services are here. */
+  /** Number of placeholders while the list loads. */
   shimmerLength?: number;
 }
 
-/** Services of any number as tiles or rows, with their placeholders and what stands for none. */
+/** List of services as tiles or rows, with placeholders and a message if it is empty. */
 export const ServiceViewVertical = observer(function ServiceViewVertical({
   list,
   fromPage,

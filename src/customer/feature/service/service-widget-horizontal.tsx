@@ -17,11 +17,10 @@ import { AddServiceButton } from './add-service-button';
 interface ServiceRowProps {
   service: Service;
   fromPage?: string | undefined;
-  /** Who does the work, on a provider's own page: the row then says more, and leads into the cart. */
+  /** Provider on whose page the row is shown. The row then has more details and a button to the cart. */
   provider?: ProviderData | undefined;
 }
 
-/** A service as a row of a list. */
 export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
   service,
   fromPage,

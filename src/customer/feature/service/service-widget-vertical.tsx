@@ -10,14 +10,14 @@ import { AddServiceButton } from './add-service-button';
 
 interface ServiceCardProps {
   service: Service;
-  /** A campaign's card adds nothing to the cart. */
+  /** Whether the tile belongs to a campaign. It then has no button to the cart. */
   fromCampaign?: boolean;
   fromPage?: string | undefined;
-  /** Who does the work, on a provider's own page. */
+  /** Provider on whose page the tile is shown. */
   provider?: ProviderData | undefined;
 }
 
-/** A service's tile with all that a customer can do with it. */
+/** Tile of a service with buttons for the favourites and the cart. */
 export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
   service,
   fromCampaign = false,

@@ -6,7 +6,7 @@ import type { TextKey } from '#/ui/texts';
 import { ServiceController } from './service-controller';
 import type { ServiceList } from './service-repo';
 
-/** The services of a page, and how to ask for them. */
+/** List of services on a page, and the function that loads it. */
 interface ShownServices {
   title: TextKey;
   list: PagedList<Service>;
@@ -21,7 +21,10 @@ const lists: Readonly<Record<string, readonly [name: ServiceList, title: TextKey
   fromRecommendedScreen: ['recommended', 'recommended_for_you'],
 };
 
-/** In an address `fromPage` names one of the lists or a campaign; all else is the slug of a sub-category. */
+/**
+ * Returns the list that a URL asks for. `fromPage` names a list or a campaign; anything else is the slug of a
+ * sub-category.
+ */
 export function shownServices(fromPage = 'all_service', campaignId = ''): ShownServices {
   const services = find(ServiceController);
   const list = new PagedList<Service>();
