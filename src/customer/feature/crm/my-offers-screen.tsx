@@ -29,7 +29,7 @@ const statuses = [
   ['expired', 'crm_status_expired'],
 ] as const;
 
-/** What providers have offered the customer in their chats. */
+/** Offers that providers have made in chats with the customer. */
 export default observer(function CuCrmMyOffersScreen() {
   const [offers] = useState(() => new Load<readonly CrmOffer[]>());
   const [status, setStatus] = useState<(typeof statuses)[number][0]>();

@@ -16,7 +16,6 @@ import { MvProviderFilterChips } from './provider-filter-chips';
 import { ProviderFilterView } from './provider-filter-view';
 import { ProviderView, withItems } from './provider-view';
 
-/** All providers where the customer is. */
 export default observer(function AllProviderView() {
   const [providers] = useState(() => new ProviderBookingController());
   const [sortByNearest, setSortByNearest] = useState(false);

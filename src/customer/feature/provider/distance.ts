@@ -6,7 +6,7 @@ import { digits, t } from '#/ui/texts';
 const kilometresTo = (provider: ProviderData) =>
   MapHelper.getDistanceBetweenUserCurrentLocationAndProvider(savedAddress.read() ?? {}, provider);
 
-/** Kilometres from where the customer is; infinite when nobody knows, or when it can't be true. */
+/** Returns the distance in km from the customer's place; `Infinity` if it is unknown or can't be true. */
 export function distanceOf(provider: ProviderData) {
   const distance = kilometresTo(provider) ?? 0;
   return distance > 0 && distance <= 500 ? distance : Infinity;
@@ -18,11 +18,11 @@ export function mvDistanceText(provider: ProviderData) {
   return t('mv_provider_km_away', { km: digits(distance.toFixed(distance < 10 ? 1 : 0)) });
 }
 
-/** The same for those around the customer, where somebody may well be next door. */
+/** Sorts nearby providers by distance. Unlike `distanceOf` it accepts 0 km: they may be next door. */
 export const nearestAround = (providers: readonly ProviderData[]) =>
   nearestFirst(providers, (provider) => kilometresTo(provider) ?? Infinity);
 
-/** Nearest first; those whose distance is unknown keep their order at the end. */
+/** Sorts providers by distance. Those with an unknown distance keep their order at the end. */
 export function nearestFirst(providers: readonly ProviderData[], distance = distanceOf) {
   const distances = new Map(providers.map((provider) => [provider, distance(provider)]));
   const of = (provider: ProviderData) => Math.min(distances.get(provider) ?? Infinity, Number.MAX_VALUE);

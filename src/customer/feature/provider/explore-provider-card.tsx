@@ -6,7 +6,7 @@ import { pages } from '#/customer/pages';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
-/** Leads to the map of the providers near the customer. */
+/** Card that opens the map of nearby providers. */
 export const ExploreProviderCard = observer(function ExploreProviderCard({
   className,
 }: {

@@ -36,7 +36,10 @@ const placeOf = ({ coordinates }: ProviderData): Position | undefined => {
   return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
 };
 
-/** Providers on a map, with their cards beside or below it: choosing one there chooses it here. */
+/**
+ * Map of providers, with their cards beside or below it. Choosing a provider on one side chooses it on the
+ * other.
+ */
 export const NearByProviderMapView = observer(function NearByProviderMapView({
   nearby,
   providers,
@@ -52,7 +55,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
   const [isAsking, run] = useRun();
   const cards = useRef<HTMLUListElement>(null);
 
-  // More of them: all are in sight again, unless the customer looks at one.
+  // When more providers have loaded, the map zooms out to show all, unless one is selected.
   const shown = providers.map(({ id }) => id).join(' ');
   useEffect(() => {
     if (providers.some(({ id }) => id === selected)) return;
@@ -66,7 +69,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     if (card) card.scrollIntoView({ behavior: scrolling(), block: 'nearest', inline: 'center' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [selected]);
-  // The same function each time: of hundreds of cards and markers only two are drawn anew.
+  // `useCallback` keeps this function the same, so that only two cards and markers re-render, not hundreds.
   const choose = useCallback(
     (provider: ProviderData) => {
       setSelected(provider.id);
@@ -142,7 +145,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
   );
 });
 
-/** The next ones come when the cards end. */
+/** End of the cards, which loads the next page when the user scrolls to it. */
 const More = observer(function More({ list }: { list: NearbyProviderController['providerList'] }) {
   const element = useRef<HTMLLIElement>(null);
   const { loading, failed } = list;

@@ -22,7 +22,7 @@ interface NearbyProps {
   tabIndex?: number;
 }
 
-/** Who works around the customer, in a list and on a map. */
+/** Page of nearby providers, as a list and on a map. */
 export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyProps) {
   const layer = useLayer();
   const [nearby] = useState(() => new NearbyProviderController());

@@ -4,12 +4,12 @@ import { register } from '#/ui/registry';
 import { nearestAround } from './distance';
 import { type ProviderFilter, ProviderList } from './provider-list';
 
-/** The providers around the customer, for a map. */
+/** Providers near the customer, for the list and the map. */
 export class NearbyProviderController extends ProviderList {
   override readonly unfiltered: ProviderFilter = { sortBy: 'default', categoryIds: [] };
   protected override readonly pageSize = 30;
 
-  /** Those that are here, the nearest first unless another order was chosen. */
+  /** The loaded providers, the nearest first unless the customer has chosen another order. */
   get ordered(): readonly ProviderData[] | undefined {
     const { items } = this.providerList;
     return items && this.filter.sortBy === 'default' ? nearestAround(items) : items;

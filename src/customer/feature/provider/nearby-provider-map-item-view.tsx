@@ -16,7 +16,9 @@ interface MapItemProps {
   onSelect: (provider: ProviderData) => void;
 }
 
-/** A provider beside the map. The first tap shows where it is, the next one opens its page. */
+/**
+ * Card of a provider beside the map. The first tap shows where the provider is, the next one opens its page.
+ */
 export const NearbyProviderMapItemView = observer(function NearbyProviderMapItemView({
   provider,
   selected,

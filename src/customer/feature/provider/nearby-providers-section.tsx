@@ -13,7 +13,7 @@ import { MvProviderCompactCard } from './provider-compact-card';
 
 const mostShown = 10;
 
-/** Who works near the customer, the nearest first. */
+/** Row of providers near the customer, the nearest first. */
 export const MvNearbyProvidersSection = observer(function MvNearbyProvidersSection() {
   return (
     <HomeSection

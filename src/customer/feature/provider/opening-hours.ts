@@ -11,13 +11,13 @@ const week = [
   'friday',
 ] as const satisfies readonly TextKey[];
 
-/** The days on which a provider works, when these are its days off. */
+/** Returns the days of the week without the provider's days off. */
 export const workingDays = (weekends: readonly string[]) => {
   const off = new Set(weekends.map((day) => day.toLowerCase()));
   return week.filter((day) => !off.has(day));
 };
 
-/** Days that follow each other as a range, others one by one. */
+/** Returns consecutive days as a range, such as "Sunday – Thursday", and others as a list. */
 export function formatDays(days: readonly string[]) {
   const places = days
     .map((day) => week.findIndex((known) => known === day.toLowerCase()))

@@ -10,7 +10,6 @@ import { t } from '#/ui/texts';
 import { ProviderAvailabilityWidget } from './provider-availability-widget';
 import { ProviderDetailsController } from './provider-details-controller';
 
-/** When one provider works. */
 export default observer(function ProviderAvailabilityScreen({ providerId }: { providerId: string }) {
   const [controller] = useState(() => new ProviderDetailsController(providerId));
   useFresh(() => controller.getProviderDetailsData(), ['review']);

@@ -12,7 +12,7 @@ import { formatDays, workingDays } from './opening-hours';
 
 const time = (text: string | undefined) => showTime(readTimeOfDay(text));
 
-/** When the provider works, and whether it does now. */
+/** A provider's working hours, and whether it is open now. */
 export const ProviderAvailabilityWidget = observer(function ProviderAvailabilityWidget({
   provider,
 }: {

@@ -11,7 +11,7 @@ import { MvProviderListCard } from './provider-list-card';
 interface ProviderBandProps {
   title: string;
   list: PagedList<ProviderData>;
-  /** The same in another order than the server's. */
+  /** Providers of the list in another order than the server's. */
   ordered?: readonly ProviderData[] | undefined;
   seeAll: string;
 }

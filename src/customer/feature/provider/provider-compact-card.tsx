@@ -11,7 +11,6 @@ import { t } from '#/ui/texts';
 import { mvDistanceText } from './distance';
 import { MvLevelBadge, ProviderAvatar } from './provider-parts';
 
-/** A provider in a row: who it is, how good, how near. */
 export const MvProviderCompactCard = observer(function MvProviderCompactCard({
   provider,
 }: {

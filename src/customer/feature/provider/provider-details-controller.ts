@@ -22,19 +22,22 @@ const ProviderDetailsContent = record({
 });
 export type ProviderDetailsContent = Of<typeof ProviderDetailsContent>;
 
-/** What a provider offers of one kind. */
+/** Services that a provider offers in one sub-category. */
 export interface CategoryModelItem {
   readonly id: string;
   readonly title: string;
   readonly serviceList: readonly Service[];
 }
 
-/** One provider with all that it offers. Each page has its own: several may lie on top of each other. */
+/**
+ * A provider's services and reviews. Each page has its own instance, since several may be open on top of each
+ * other.
+ */
 export class ProviderDetailsController {
-  /** Null when there is no such provider, or none any more. */
+  /** Null if the provider doesn't exist, or no longer. */
   readonly details = new Load<ProviderDetailsContent | null>();
   readonly reviews = new ReviewList();
-  /** What the customer has booked here before. */
+  /** The customer's earlier bookings with this provider. */
   readonly rebookingList = new Load<readonly EasyReBooking[]>();
   private readonly repo = find(ProviderBookingRepo);
 

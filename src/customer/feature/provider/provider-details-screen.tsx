@@ -30,7 +30,6 @@ import { MvProviderHeader } from './provider-header';
 import { ProviderPremiumTagWidget } from './provider-premium-tag-widget';
 import { ProviderServiceSections } from './provider-service-sections';
 
-/** One provider: who it is, when it works, and all that it offers. */
 export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
   const [controller] = useState(() => new ProviderDetailsController(id));
   useFresh(() => {
@@ -72,7 +71,7 @@ interface DetailsProps {
   details: ProviderDetailsContent;
   provider: ProviderData;
   controller: ProviderDetailsController;
-  /** Hears whether the head, which names the provider, is scrolled away. */
+  /** Called when the page scrolls, with whether the head with the provider's name is out of sight. */
   onPastHead: (isPast: boolean) => void;
 }
 
@@ -88,7 +87,10 @@ const Details = observer(function Details({ details, provider, controller, onPas
   const { rebookingList, categoryItemList } = controller;
   const bookings = rebookingList.value ?? [];
   const isWaiting = rebookingList.loading && !rebookingList.value;
-  /** The services no longer wait, and don't jump away under a finger either: it stands below them. */
+  /**
+   * Whether the earlier bookings take over 1 s to load. The services then show first, and the bookings below
+   * them, so that nothing moves under a finger.
+   */
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;
@@ -138,7 +140,7 @@ const Details = observer(function Details({ details, provider, controller, onPas
   );
 });
 
-/** Nobody writes to their own business. */
+/** Whether the provider isn't the customer's own business, to which they need not write. */
 function isSomebodyElse(provider: ProviderData | undefined) {
   const own = morvaneSession.isLoggedIn ? find(UserController).userInfoModel?.id : undefined;
   return Boolean(provider?.userId) && provider?.userId !== own;

@@ -17,7 +17,7 @@ interface FilterChipsProps {
 
 const topRated = 4;
 
-/** The filters that most customers want, one tap each. */
+/** Chips for the filters that most customers want. */
 export const MvProviderFilterChips = observer(function MvProviderFilterChips({
   list,
   nearest,

@@ -15,11 +15,11 @@ const orders = { default: 'nearest', asc: 'a_to_z', desc: 'z_to_a', popular: 'po
 interface ProviderFilterProps {
   list: ProviderList;
   sortByList: readonly ProviderFilter['sortBy'][];
-  /** Asks too whether it takes bookings now. */
+  /** Whether to offer a filter for providers who take bookings now. */
   withAvailability?: boolean;
 }
 
-/** Narrows and orders providers. Nothing counts before it is applied. */
+/** Panel to filter and sort providers. Changes take effect only when the customer applies them. */
 export const ProviderFilterView = observer(function ProviderFilterView({
   list,
   sortByList,
@@ -58,7 +58,7 @@ export const ProviderFilterView = observer(function ProviderFilterView({
             <Chip
               key={String(isAvailable)}
               chosen={draft.isAvailable === isAvailable}
-              // A second tap asks for all again.
+              // A second tap on the same chip removes the filter.
               onClick={() =>
                 change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
               }

@@ -30,11 +30,11 @@ function mvMemberSince(createdAt: string | undefined) {
 interface HeaderProps {
   provider: ProviderData;
   reviewCount: number | undefined;
-  /** The way to write to it, where it doesn't stand at the page's bottom. */
+  /** Button to write to the provider, where the page has none at its bottom. */
   contact?: ReactNode;
 }
 
-/** Heads a provider's page: who it is, how good, and for how long. */
+/** Head of a provider's page: name, rating, number of jobs and contacts. */
 export const MvProviderHeader = observer(function MvProviderHeader({
   provider,
   reviewCount,
@@ -116,7 +116,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
 interface FigureProps {
   value: string;
   label: string;
-  /** The page that says more. */
+  /** URL of a page with more about the figure. */
   opens?: string;
 }
 

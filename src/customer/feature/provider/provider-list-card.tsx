@@ -13,13 +13,12 @@ import { MvLevelBadge, ProviderAvatar, ProviderPlace } from './provider-parts';
 
 const mostNamed = 3;
 
-/** What the provider offers, as far as three names go. */
+/** Returns the names of up to three sub-categories that the provider offers. */
 const mvProviderServiceNames = ({ subscribedServices = [] }: ProviderData) =>
   [...new Set(subscribedServices.map(({ subCategory }) => subCategory?.name ?? ''))]
     .filter(Boolean)
     .slice(0, mostNamed);
 
-/** A provider in a list: who it is, how good, where, and what it offers. */
 export const MvProviderListCard = observer(function MvProviderListCard({
   provider,
 }: {
@@ -57,14 +56,14 @@ export const MvProviderListCard = observer(function MvProviderListCard({
           {names.slice(0, -1).map((name) => (
             <Chip key={name}>{name}</Chip>
           ))}
-          {/* How many more there are never stands on a line of its own. */}
+          {/* Keeps the number of further services, such as "+4", on the same line as the last name. */}
           <span className="flex min-w-0 gap-1.5">
             <Chip>{names.at(-1) ?? ''}</Chip>
             {others > 0 && <Chip>{`+${digits(others)}`}</Chip>}
           </span>
         </div>
       )}
-      {/* The whole card is the link; on wide windows that needs no button. */}
+      {/* The label only looks like a button, since the whole card is a link. Wide windows don't show it. */}
       <span
         aria-hidden
         className="bg-filled text-on-primary desktop:hidden mt-auto grid min-h-10 place-items-center rounded-lg font-medium"

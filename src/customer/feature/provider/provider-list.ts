@@ -8,16 +8,16 @@ import { find } from '#/ui/registry';
 import { ProviderBookingRepo } from './provider-booking-repo';
 
 export interface ProviderFilter {
-  /** The server orders by name, and by "default" as it likes. */
+  /** With "asc" and "desc" the server sorts by name, with "default" in an order of its own. */
   readonly sortBy: 'default' | 'asc' | 'desc' | 'popular';
-  /** At least so many stars. */
+  /** Lowest number of stars. */
   readonly rating?: number | undefined;
-  /** Only who takes bookings now, or only who doesn't. */
+  /** Only providers who take bookings now, or (if false) only those who don't. */
   readonly isAvailable?: boolean | undefined;
   readonly categoryIds: readonly string[];
 }
 
-/** Providers of the customer's zone. A page that narrows them has a list of its own. */
+/** Providers in the customer's zone. Each page with filters has its own instance. */
 export abstract class ProviderList {
   readonly providerList = new PagedList<ProviderData>();
   abstract readonly unfiltered: ProviderFilter;
@@ -33,7 +33,7 @@ export abstract class ProviderList {
     return this.countChoices() > 0;
   }
 
-  /** How many choices make the list another one, its order included. */
+  /** Counts the filters in use, and the order if it isn't the usual one. */
   countChoices({ rating, isAvailable, categoryIds, sortBy } = this.filter) {
     return (
       Number(rating !== undefined) +

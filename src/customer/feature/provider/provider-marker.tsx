@@ -9,7 +9,7 @@ interface MarkerProps {
   onSelect: (id: string | undefined) => void;
 }
 
-/** The sign of a provider on a map. The selected one is larger and says its name. */
+/** Marker of a provider on a map. The selected one is larger and shows the name. */
 export const ProviderMarker = memo(function ProviderMarker({ provider, selected, onSelect }: MarkerProps) {
   const { id, companyName, logoFullPath } = provider;
   return (

@@ -18,7 +18,7 @@ interface AvatarProps extends PartProps {
   size: number;
 }
 
-/** The sign of the business. A green dot says that it takes bookings now. */
+/** Logo of a provider. A green dot means that it takes bookings now. */
 export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }, size }: AvatarProps) => (
   <span
     className="relative block size-(--avatar) shrink-0"
@@ -41,7 +41,7 @@ const levels = {
   new: { Icon: Sparkles, tone: 'success' },
 } as const satisfies Partial<Record<WordAfter<'mv_level_'>, object>>;
 
-/** How far the business has come. */
+/** Badge with a provider's level, such as "Top rated". */
 export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, levelLabel } }: PartProps) {
   const key = `mv_level_${level}`;
   const known = translate(key);
@@ -56,11 +56,11 @@ export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, 
 });
 
 interface PlaceProps extends PartProps {
-  /** How much of a long address shows. */
+  /** Number of lines that a long address may take. */
   lines?: 1 | 2;
 }
 
-/** Where it is and how far away. A long address leaves the distance in sight. */
+/** Address and distance of a provider. A long address is cut off, the distance never. */
 export const ProviderPlace = observer(function ProviderPlace({ provider, lines = 1 }: PlaceProps) {
   const { companyAddress } = provider;
   const distance = mvDistanceText(provider);

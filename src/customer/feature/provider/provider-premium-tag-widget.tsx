@@ -8,7 +8,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Says what the plan for frequent customers gives here, and leads to it. */
+/** Banner for the pro plan, with a button to subscribe. */
 export const ProviderPremiumTagWidget = observer(function ProviderPremiumTagWidget() {
   const plan = find(UserController).userInfoModel?.subscribedPlan;
   return (

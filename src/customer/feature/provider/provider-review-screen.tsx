@@ -9,7 +9,6 @@ import { t } from '#/ui/texts';
 
 import { ProviderDetailsController } from './provider-details-controller';
 
-/** What customers say about a provider. */
 export default observer(function ProviderReviewScreen({ id = '' }: { id?: string }) {
   const [controller] = useState(() => new ProviderDetailsController(id));
   const { reviews } = controller;

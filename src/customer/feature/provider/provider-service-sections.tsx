@@ -13,10 +13,10 @@ import { layout } from '#/ui/width';
 
 import type { CategoryModelItem } from './provider-details-controller';
 
-/** A section counts while so much of it is below the top. */
+/** Height in px of a section that must still be visible for its tab to stay selected. */
 const stillInSight = 256;
 
-/** What a provider offers, kind by kind, below tabs that lead there and follow the scrolling. */
+/** Services of a provider by sub-category, below tabs that scroll to a section and follow the scrolling. */
 export const ProviderServiceSections = observer(function ProviderServiceSections({
   items,
   provider,
@@ -26,7 +26,10 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
 }) {
   const list = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState(items[0]?.id ?? '');
-  /** The tapped one stays marked, though others pass by and it may not reach the top, until the user scrolls. */
+  /**
+   * Whether a tab was tapped. It stays selected until the user scrolls, even if its section can't reach the
+   * top.
+   */
   const isTapped = useRef(false);
 
   const follow = useEffectEvent((box: Element) => {
@@ -56,7 +59,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
     setChosen(id);
     isTapped.current = true;
     const sections = [...(list.current?.querySelectorAll<HTMLElement>(':scope > section') ?? [])];
-    // Those that nobody has seen yet would grow on the way.
+    // Sections that were never visible would change their height while the page scrolls to the target.
     for (const { style } of sections) style.setProperty('content-visibility', 'visible');
     sections[items.findIndex((item) => item.id === id)]?.scrollIntoView({
       behavior: scrolling(),
@@ -80,7 +83,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
         {items.map(({ id, title, serviceList }) => (
           <section
             key={id}
-            // Below the tabs; the page itself leaves room for 72 px of bars.
+            // Room for the tabs; the page itself already leaves 72 px for its bars.
             className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
             <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold">

@@ -10,11 +10,11 @@ import { MvProviderListCard } from './provider-list-card';
 
 interface ProviderViewProps {
   list: GrowingList<ProviderData>;
-  /** What an empty list says. */
+  /** Text that is shown if the list is empty. */
   empty?: 'no_provider_found' | 'no_provider_found_to_your_related_filter';
 }
 
-/** Providers as cards: one below the other, and side by side where there is room. */
+/** List of provider cards, in up to three columns. */
 export const ProviderView = observer(function ProviderView({
   list,
   empty = 'no_provider_found',
@@ -51,7 +51,7 @@ export const ProviderView = observer(function ProviderView({
   );
 });
 
-/** The list with other rows: fewer, or in another order. */
+/** Returns the list with other items: fewer, or in another order. */
 export const withItems = <Item,>(
   list: GrowingList<Item>,
   items: readonly Item[] | undefined,

@@ -7,8 +7,8 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 
 /**
- * The service's own form for those who want to work as a provider. It never leads back to the app, so the app stays
- * around it.
+ * Web form of the server to register as a provider. It has no link back to the app, so it opens inside an app
+ * page.
  */
 export default observer(function ProviderWebView() {
   const [isHere, setIsHere] = useState(false);
@@ -20,7 +20,7 @@ export default observer(function ProviderWebView() {
             <Spinner size={32} />
           </span>
         )}
-        {/* The service's own page, which needs its own origin and its scripts. */}
+        {/* No `sandbox`: the page is Morvane's own, and needs its origin and its scripts. */}
         {/* oxlint-disable-next-line react/iframe-missing-sandbox */}
         <iframe
           title={t('become_a_provider')}

@@ -28,7 +28,7 @@ interface Reviewed {
   services: readonly Service[];
 }
 
-/** Null when there is no such booking. */
+/** Returns null if the booking doesn't exist. */
 async function load(id: string) {
   const [booking, services] = await Promise.all([
     askForOne(getBooking('regular', id), readBooking),
@@ -38,7 +38,7 @@ async function load(id: string) {
   return services instanceof ReadFailure ? services : { booking, services };
 }
 
-/** Where the customer rates each service of a finished booking. */
+/** Page to rate each service of a completed booking. */
 export default observer(function RateReviewScreen({ id }: { id?: string }) {
   const [reviewed] = useState(() => new Load<Reviewed | null>());
   const reload = () => reviewed.from(async () => (id ? load(id) : null));
@@ -80,7 +80,7 @@ const Reviews = observer(function Reviews({
   );
 });
 
-/** In which variations a service was booked. */
+/** Returns the names of the variations in which a service was booked. */
 const variantsOf = ({ detail = [] }: BookingDetailsContent, { id }: Service) =>
   detail
     .filter(({ serviceId }) => serviceId === id)

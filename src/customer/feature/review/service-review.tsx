@@ -25,13 +25,13 @@ import { askForReviews, SubmitReviewRepo } from './submit-review-repo';
 interface ServiceReviewProps {
   service: Service;
   bookingId: string;
-  /** In which variations it was booked. */
+  /** Names of the booked variations. */
   variants: string;
-  /** Loads what was said anew. */
+  /** Reloads the reviews. */
   reload: () => Promise<unknown>;
 }
 
-/** What the customer says of one service: the form at first, then the review, which can always be changed. */
+/** The customer's review of one service: first the form, then the review with a button to edit it. */
 export const ServiceReview = observer(function ServiceReview({
   service,
   bookingId,

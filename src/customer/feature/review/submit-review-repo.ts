@@ -29,6 +29,6 @@ export class SubmitReviewRepo {
   }
 }
 
-/** The services of a booking, each with what the customer has said of it. */
+/** Loads the services of a booking, each with the customer's review. */
 export const askForReviews = (bookingId: string) =>
   ask(find(SubmitReviewRepo).getReviewList(bookingId), many(Service).read);

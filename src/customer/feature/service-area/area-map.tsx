@@ -20,7 +20,7 @@ export const AreaMap = observer(function AreaMap({ className }: { className: str
   const [camera] = useState(() => new MapCamera(defaultPosition(), { zoom: 4 }));
   const zones = areas.zoneList.value ?? [];
 
-  // A fresh list moves the map only when it has other zones than the stored one.
+  // The map moves only if the zones have changed, not after each reload.
   const shown = zones.map(({ id }) => id).join(' ');
   useEffect(() => {
     if (shown) areas.mapBound(camera);
@@ -51,7 +51,7 @@ interface NamedPlace {
   names: string[];
 }
 
-/** The middles of the zones; names that would lie on each other share one place. */
+/** Returns the centres of the zones. Zones whose names would overlap share one marker. */
 function placesOf(zones: readonly ZoneModel[], zoom: number) {
   const places: NamedPlace[] = [];
   for (const zone of zones) {

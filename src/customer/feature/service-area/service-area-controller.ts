@@ -13,20 +13,20 @@ import { outlineOf, ZoneModel } from './zone-model';
 
 const readZones = under('data', many(ZoneModel));
 
-/** Knows the areas in which the business works. */
+/** Areas in which the business works. */
 export class ServiceAreaController {
   readonly zoneList = new Load<readonly ZoneModel[]>();
 
   private readonly serviceAreaRepo = find(ServiceAreaRepo);
 
-  /** The stored list first, then the fresh one. */
+  /** Loads the zones: first the stored response, then the server's. */
   getZoneList() {
     return this.zoneList.from(
       DataSyncHelper.ask((source) => this.serviceAreaRepo.getZoneList(source), readZones),
     );
   }
 
-  /** For a page that another one may have loaded them for. */
+  /** Loads the zones unless another page has done so. */
   needZoneList() {
     if (!this.zoneList.value && !this.zoneList.loading) void this.getZoneList();
   }
@@ -39,7 +39,7 @@ export class ServiceAreaController {
     });
   }
 
-  /** Shows all zones. */
+  /** Moves the map so that it shows all zones. */
   mapBound(camera: MapCamera) {
     const corners = this.polygons.flatMap(({ outline }) => outline);
     if (corners.length > 0) camera.fit(MapHelper.boundsFromLatLngList(corners));

@@ -9,7 +9,6 @@ import { t } from '#/ui/texts';
 import { AreaMap } from './area-map';
 import { ServiceAreaController } from './service-area-controller';
 
-/** All zones on a map that fills the page. */
 export default observer(function ServiceAreaMapScreen() {
   const areas = find(ServiceAreaController);
   useEffect(() => areas.needZoneList(), [areas]);

@@ -19,7 +19,7 @@ import { AreaMap } from './area-map';
 import { ServiceAreaController } from './service-area-controller';
 import type { ZoneModel } from './zone-model';
 
-/** Where the business works: its zones as tiles, and on a wide window on a map beside them. */
+/** Page with all zones as tiles, and on wide windows also on a map. */
 export default observer(function ServiceAreaScreen() {
   const areas = find(ServiceAreaController);
   useEffect(() => void areas.getZoneList(), [areas]);

@@ -7,7 +7,7 @@ import { integer, many, type Of, record, text } from '#/shared/records/record';
 export const ZoneModel = record({
   id: text,
   name: text,
-  /** Its outline, corner by corner. */
+  /** Corners of the zone's outline. */
   formattedCoordinates: many(Coordinates),
   status: integer,
   createdAt: text,
@@ -15,7 +15,7 @@ export const ZoneModel = record({
 });
 export type ZoneModel = Of<typeof ZoneModel>;
 
-/** The outline's corners; none for a zone without one. */
+/** Returns the corners of a zone's outline; an empty list if it has none. */
 export const outlineOf = ({ formattedCoordinates = [] }: ZoneModel): Position[] =>
   formattedCoordinates
     .map(({ latitude, longitude }) => readPosition(latitude, longitude))
