@@ -7,15 +7,16 @@ import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { find, register, forgetAccount } from '#/ui/registry';
 
-/** The languages of the customer's app. */
 export class LocalizationController {
   readonly languages = languages;
 
-  /** Starts over in another language. Unless `silent`, the customer hears when the server didn't take it. */
+  /**
+   * Changes the language and reopens home. Unless `silent`, shows a message if the server couldn't save it.
+   */
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
     await speak(language);
     const splash = find(SplashController);
-    // What the server said in the other language is of no use any more.
+    // The data loaded so far has texts in the old language.
     forgetAccount();
     void splash.updateLanguage({ silent });
     void splash.getConfigData();

@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 
 import { NotificationBell } from './notification-bell';
 
-/** Says who is signed in, and leads to the profile or to the sign-in. */
+/** Header with the customer's name, which opens the profile; for guests it opens the sign-in. */
 export const AccountHeader = observer(function AccountHeader() {
   const { isLoggedIn } = morvaneSession;
   const { value: user, failed } = find(UserController).userInfo;

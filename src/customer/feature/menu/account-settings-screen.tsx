@@ -34,7 +34,6 @@ const deleteAccount = () => {
   });
 };
 
-/** What concerns the account itself, its end included. */
 export default observer(function CustomerAccountSettingsScreen() {
   const { isLoggedIn } = morvaneSession;
   const suggest = pages.suggestService({});

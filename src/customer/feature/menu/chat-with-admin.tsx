@@ -8,7 +8,7 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 
-/** Floats above a page, for those whose question it didn't answer. */
+/** Floating button that opens a chat with the administration. */
 export const ChatWithAdmin = observer(function ChatWithAdmin() {
   const [isOpening, open] = useRun();
   const id = configuration().adminDetails?.id;

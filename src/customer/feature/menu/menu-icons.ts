@@ -29,7 +29,7 @@ import {
 
 import type { TextKey } from '#/ui/texts';
 
-/** The customer's things, by the texts that name them: they look the same wherever they are listed. */
+/** Icons by the text keys of menu entries, so that all menus use the same. */
 export const menuIcons = {
   profile: UserRound,
   account: CircleUserRound,

@@ -23,7 +23,7 @@ import { menuIcons } from './menu-icons';
 
 interface ItemProps {
   text: keyof typeof menuIcons;
-  /** A page's address. */
+  /** URL of the page. */
   opens: string;
   value?: ReactNode;
 }
@@ -32,7 +32,7 @@ const Item = observer(function Item({ text, opens, value }: ItemProps) {
   return <Row icon={menuIcons[text]} title={t(text)} value={value} to={opens} />;
 });
 
-/** The account tab: who is signed in, and the way to all that is theirs. */
+/** Account tab: the customer's menu on phones and tablets. */
 export default observer(function MenuScreen() {
   const controller = find(UserController);
   const { isLoggedIn } = morvaneSession;
@@ -131,7 +131,7 @@ export default observer(function MenuScreen() {
   );
 });
 
-/** Nobody is told that they have nothing before that is known. */
+/** Wallet balance. Until it is loaded it shows a placeholder, not zero. */
 const Balance = observer(function Balance() {
   const { value: user, failed } = find(UserController).userInfo;
   if (user)

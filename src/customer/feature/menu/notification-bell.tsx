@@ -5,7 +5,7 @@ import { CuRealtime } from '#/customer/push/cu-realtime';
 import { NotificationBell as Bell } from '#/shared/notification/notification-bell';
 import { find } from '#/ui/registry';
 
-/** A wide window has one in its menu bar. */
+/** Notification bell for phones and tablets; wide windows have one in their menu bar. */
 export const NotificationBell = observer(function NotificationBell() {
   return (
     <Bell

@@ -16,7 +16,7 @@ import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
-/** Invites others, and says what both get from it. */
+/** Page to invite friends with a referral code. */
 export default observer(function ReferAndEarnScreen() {
   const users = find(UserController);
   useEffect(() => void users.getUserInfo(), [users]);

@@ -9,7 +9,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** The language, the light or dark look, and the sound of notifications. */
+/** Settings for language, theme and notification sound. */
 export default observer(function SettingScreen() {
   const auth = find(AuthController);
   return (

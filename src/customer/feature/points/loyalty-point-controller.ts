@@ -26,7 +26,7 @@ export class LoyaltyPointRepo {
   }
 }
 
-/** The points that bookings have brought, and how they become money. */
+/** Loyalty points that the customer has earned by bookings, and their conversion to money. */
 export class LoyaltyPointController {
   readonly transactionList = new PagedList<TransactionData>();
   @observableRef accessor content: LoyaltyPointContent = {};
@@ -42,7 +42,7 @@ export class LoyaltyPointController {
     );
   }
 
-  /** Why so many points can't be turned into money, if they can't. */
+  /** Returns why this number of points can't be converted; undefined if it can. */
   problemWith(points: number | undefined) {
     const { loyaltyPoint = 0, minLoyaltyPointToTransfer: least = 0 } = this.content;
     if (points === undefined || points <= 0) return t('enter_point_amount');
@@ -50,7 +50,10 @@ export class LoyaltyPointController {
     return points < least ? t('minimum_convert_able_point', { points: least }) : undefined;
   }
 
-  /** Points that are others than the customer has seen are shown first: an earlier try may have turned some into money. */
+  /**
+   * Converts points to money. If the balance has changed, shows the new one instead: an earlier try may have
+   * succeeded.
+   */
   async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;
     const now = await orSayWhy(this.ask());

@@ -26,13 +26,13 @@ import { layout } from '#/ui/width';
 
 import { LoyaltyPointController } from './loyalty-point-controller';
 
-/** The customer's points, where they came from, and the way to turn them into money. */
+/** The customer's loyalty points with their history, and a button to convert them to money. */
 export default observer(function LoyaltyPointScreen({ fromNotification }: { fromNotification?: string }) {
   useWayHome(fromNotification);
   const [points] = useState(() => new LoyaltyPointController());
   useFresh(() => points.getLoyaltyPointData(), ['wallet', 'booking']);
   const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;
-  // Without a wallet there is no money for them to become.
+  // Points become money in the wallet, so there is no button where the wallet is turned off.
   const convert = configuration().walletStatus !== false && (
     <Button
       wide={!layout.isDesktop}

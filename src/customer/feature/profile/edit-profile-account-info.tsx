@@ -6,11 +6,11 @@ import { find } from '#/ui/registry';
 import { questionsTo } from './profile-questions';
 import { UserController } from './user-controller';
 
-/** A new password. The rest of the profile goes with it as it is. */
+/** Form to change the password. Its request also sends the rest of the profile unchanged. */
 export const EditProfileAccountInfo = observer(function EditProfileAccountInfo() {
   const users = find(UserController);
   const save = async (password: string) => {
-    // What was changed elsewhere meanwhile must not be undone.
+    // Load the newest profile first, or the request would undo changes made on another device.
     const user = await users.refresh();
     if (!user) return false;
     const { firstName = '', lastName = '', email = '', phone = '' } = user;

@@ -27,7 +27,10 @@ import { t, type TextKey } from '#/ui/texts';
 import { ProfileForm } from './profile-form';
 import { askForUser, UserController } from './user-controller';
 
-/** Picture, name, contacts, and the business's own questions. Without the profile as it is nothing can be sent. */
+/**
+ * Form for picture, name, contacts and the business's own questions. It needs the stored profile, since
+ * saving replaces all of these.
+ */
 export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo() {
   const users = find(UserController);
   const begin = async () => {
@@ -51,7 +54,7 @@ const ProfileFields = observer(function ProfileFields({
   const { user, values, questions, problems, hasFixedPhone, wholePhone } = form;
   const [checked, setChecked] = useState(false);
   const refusals = useRefusals({ email: values.email, phone: values.dialCode + values.phone });
-  // A contact can be proved while the form is open.
+  // The phone number or e-mail address may be verified while the form is open.
   const proved = users.userInfoModel ?? user;
   const isPhoneProved = hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone);
   const { emailVerification, phoneVerification } = configuration();
@@ -91,7 +94,7 @@ const ProfileFields = observer(function ProfileFields({
         after={
           <Proof
             isProved={Boolean(proved.isEmailVerified) && values.email.trim() === proved.email}
-            // Only what is saved can be proved.
+            // Only a saved e-mail address can be verified.
             offers={emailVerification && form.needsEmail && values.email.trim() === user.email}
             identity={{ kind: 'email', value: values.email.trim() }}
           />
@@ -108,7 +111,7 @@ const ProfileFields = observer(function ProfileFields({
         <div className="mt-1 flex justify-end">
           <Proof
             isProved={isPhoneProved}
-            // Only what is saved can be proved.
+            // Only a saved phone number can be verified.
             offers={phoneVerification && Boolean(wholePhone) && wholePhone === form.storedPhone}
             identity={{ kind: 'phone', value: wholePhone }}
           />
@@ -128,7 +131,7 @@ interface ProofProps {
   identity: Identity;
 }
 
-/** Says that a contact is the customer's, or offers to prove it. */
+/** Mark of a verified phone number or e-mail address, or else a button to verify it. */
 const Proof = observer(function Proof({ isProved, offers, identity }: ProofProps) {
   const prove = async () => {
     const sent = await behindLoader(sendCode('profile', identity));

@@ -16,10 +16,9 @@ const views = {
 };
 const tabs = ['general_info', 'account_information'] as const;
 
-/** Lets the customer change the profile and the password. */
 export default observer(function EditProfileScreen() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');
-  // A phone that is turned meanwhile, as for a photo, keeps what is typed and picked.
+  // Fixed when the page opens: turning the phone would rebuild the form and lose what was typed.
   const [isPhone] = useState(layout.isPhone);
   const parts = tabs.map((value) => ({ value, label: t(value), view: views[value] }));
   const shared = { label: t('edit_profile'), value: tab, onChange: setTab };

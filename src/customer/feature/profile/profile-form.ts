@@ -19,17 +19,16 @@ function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: Use
 
 type Values = ReturnType<typeof valuesOf>;
 
-/** What is saved of it: each field of the form, the phone with its dial code. */
+/** Values to save: the fields of the form, with the dial code in `phone`. */
 export interface ProfileChange extends Omit<Values, 'dialCode' | 'picture'> {
-  /** Only a new one. */
+  /** New password; missing if it stays the same. */
   password?: string;
-  /** Only a new one. */
+  /** New picture; missing if it stays the same. */
   picture?: Values['picture'];
-  /** To the business's own questions. */
+  /** Answers to the business's own questions. */
   answers: ProfileQuestions;
 }
 
-/** What the customer writes about himself. */
 export class ProfileForm extends PersonForm<Values> {
   readonly storedPhone: string;
 
@@ -38,7 +37,7 @@ export class ProfileForm extends PersonForm<Values> {
     this.storedPhone = this.wholePhone;
   }
 
-  /** One that was proved to be the customer's stays as it is, however it is written. */
+  /** Whether the phone number can't be changed, because it is verified. */
   get hasFixedPhone() {
     return Boolean(this.user.isPhoneVerified && this.user.phone);
   }
@@ -48,7 +47,7 @@ export class ProfileForm extends PersonForm<Values> {
     return this.hasFixedPhone ? (this.user.phone ?? '') : mobileNumber(phone, dialCode);
   }
 
-  /** An account made with a phone may have no e-mail address; a known one can only be changed. */
+  /** Whether the e-mail address is required: an account that has one may change it, but not remove it. */
   get needsEmail() {
     return Boolean(this.user.email);
   }

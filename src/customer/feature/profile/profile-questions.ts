@@ -11,13 +11,13 @@ interface Which {
 }
 
 export class ProfileQuestions extends AdditionalFields {
-  /** Whether the profile has all answers now. */
+  /** Whether the server's profile has all these answers. */
   areAnsweredIn(user: UserInfoModel) {
     return this.areIn(questionsTo(user));
   }
 }
 
-/** The business's own questions, with what the customer has answered. */
+/** Returns the business's own questions with the customer's answers. */
 export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = false }: Which = {}) {
   const { customerAdditionalRegistrationFormFields: all = [] } = configuration();
   return new ProfileQuestions(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
@@ -26,7 +26,7 @@ export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = fa
   });
 }
 
-/** What customers write about themselves, the answers to the business's own questions with it. */
+/** Form for a customer's data and the answers to the business's own questions. */
 export class PersonForm<Values extends object> extends Fields<Values> {
   constructor(
     values: Values,
@@ -45,7 +45,7 @@ export class PersonForm<Values extends object> extends Fields<Values> {
   }
 }
 
-/** The form of a newcomer; none where it can't be learned what the business asks. */
+/** Returns the form for a new customer; undefined if the business's questions can't be loaded. */
 export async function formOfNewcomer<Values extends object>(begin: () => Values, which?: Which) {
   return (await configured()) ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
 }

@@ -23,7 +23,6 @@ import { sinceJoinedText } from './since-joined';
 import { UserController } from './user-controller';
 import { fullName, type UserInfoModel } from './user-info-model';
 
-/** Who the customer is to the business. */
 export default observer(function ProfileScreen() {
   const users = find(UserController);
   const { isLoggedIn } = morvaneSession;

@@ -52,7 +52,7 @@ test('what is known of the profile stays newer than an answer that fails or was 
   expect(await users.updateUserProfile({ firstName: 'Rina', lastName, email, phone, answers })).toBe(true);
   expect(users.userInfoModel?.firstName).toBe('Rina');
 
-  // The wallet's answer overtakes the profile's, and both count.
+  // The wallet's response arrives before the profile's, and both are applied.
   users.correct({ firstName: 'old' });
   const held = backend.holdNext('/api/v1/customer/info');
   const profile = users.getUserInfo();

@@ -16,8 +16,8 @@ export function sinceJoinedText(joined: Date, now = clock.instant) {
   const passed = now.getTime() - joined.getTime();
   const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];
   const count = Math.max(0, Math.floor(passed / length));
-  // "Last year" would be another one than the 365 days before now.
+  // "always" gives "1 year ago"; "auto" would say "last year", which means the calendar year.
   const format = new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' });
-  // Only for years does `Intl` take the bookish "পূর্বে".
+  // For years `Intl` uses the literary word "পূর্বে" instead of the common "আগে".
   return format.format(-count, unit).replace('পূর্বে', 'আগে');
 }

@@ -28,28 +28,30 @@ import type { ProfileChange } from './profile-form';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
 
-/** One account may be remembered on both. */
+/** Sides whose sign-in page may remember this account. */
 const ownSides = ['customer', 'provider'] as const;
 
-/** The customer as the saved place knows him: another device may have changed the number since. */
+/**
+ * Name and phone that the saved place got from the profile, to recognize them after the profile has changed.
+ */
 const OwnContact = record({ firstName: text, lastName: text, phone: text });
 
-/** The profile as the server has it now, for who says themselves why it can't be had. */
+/** Loads the profile from the server. The caller shows why it failed. */
 export const askForUser = () =>
   ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
 
-/** Knows who the signed-in customer is. */
+/** Profile of the signed-in customer. */
 export class UserController {
   readonly userInfo = new Load<UserInfoModel>();
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
     (user) => {
-      // Another tab may have signed out meanwhile; this one is about to reload.
+      // If another tab has signed out meanwhile, this tab is about to reload.
       if (!user || morvaneSession.token !== storedToken()) return;
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // A stored profile may be older than the place.
+      // While the profile is loading, this is a stored one, which may be older than the saved place.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
@@ -57,7 +59,7 @@ export class UserController {
     },
   );
 
-  // The whole app shows the balance and the plan that stand in the profile.
+  // The profile contains the wallet's balance and the plan, so it is reloaded when they change.
   private readonly stopHearing = follow(['wallet', 'plan'], () => this.userInfo.value && this.getUserInfo());
 
   private readonly repo = find(UserRepo);
@@ -66,17 +68,17 @@ export class UserController {
     return this.userInfo.value;
   }
 
-  /** Loads the customer anew, the stored answer first. What is known stays until then. */
+  /** Loads the profile: first the stored response, then the server's. */
   getUserInfo() {
     return this.userInfo.from(
       DataSyncHelper.ask((source) => this.repo.getUserInfo(source), UserInfoModel.read),
     );
   }
 
-  /** The profile as the server has it now; nothing when it doesn't tell. */
+  /** Returns the newest profile from the server; undefined if the request fails. */
   async refresh() {
     await this.getUserInfo();
-    // Somebody else may have asked meanwhile, and gets the newer answer.
+    // Another request may have replaced this one: wait for its response.
     await when(() => !this.userInfo.loading);
     return this.userInfo.failed ? undefined : this.userInfoModel;
   }
@@ -85,14 +87,14 @@ export class UserController {
     this.userInfo.set(user);
   }
 
-  /** Takes in what is known by itself. A question under way still brings the rest. */
+  /** Updates single fields of the profile. A request that is under way continues. */
   correct(known: Partial<UserInfoModel>) {
     if (this.userInfo.value) this.userInfo.value = { ...this.userInfo.value, ...known };
   }
 
   /**
-   * Saves the profile, and tells how it went; what the server refuses about single fields goes to `refuse`. What isn't sent
-   * is cleared there: names, contacts and the answers to the business's questions always go together.
+   * Saves the profile and shows the result. `refuse` gets the server's errors about single fields. The server
+   * clears what isn't sent, so names, contacts and answers always go together.
    */
   updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
@@ -128,7 +130,7 @@ export class UserController {
       refused: (answer) => {
         const refusals = refusalsIn(answer);
         refuse?.(refusals);
-        // Only these have a field that says why.
+        // Only these two errors are shown at their fields.
         return refusals.email ?? refusals.phone;
       },
     });
@@ -137,16 +139,16 @@ export class UserController {
         void rememberedSignIn(side).follow(oldPhone, phone);
         void rememberedSignIn(side).follow(oldEmail, email);
       }
-      // The new name shows even if the fresh profile doesn't come.
+      // Shows the new data even if the next request fails.
       this.correct(known);
       await this.getUserInfo();
     });
   }
 
-  /** Deletes the account for good, and tells how it went. */
+  /** Deletes the account for good, and shows the result. */
   removeUser() {
     const removed = change(this.repo.deleteUser(), {
-      // Without the account nobody knows its token.
+      // After the deletion the server no longer accepts the account's token.
       isDone: async () => {
         const { statusCode, isOutage } = await (this.repo.getUserInfo('client') as Promise<Answer>);
         return isOutage ? undefined : statusCode === 401;
@@ -166,7 +168,10 @@ export class UserController {
   }
 }
 
-/** The customer is who opens the door, unless somebody else was named. `before` is the profile as it was then. */
+/**
+ * Returns the address with the customer as its contact, unless it names somebody else. `before` is the
+ * profile from which the address got its contact.
+ */
 export function withContact(address: AddressModel, user: UserInfoModel, before: UserInfoModel = {}) {
   const { contactPersonName: name, contactPersonNumber: number } = address;
   if (number && number !== before.phone) return address;

@@ -23,7 +23,7 @@ export const SubscribedPlan = record({
 });
 export type SubscribedPlan = Of<typeof SubscribedPlan>;
 
-/** The customer who is signed in. */
+/** Profile of the signed-in customer. */
 export const UserInfoModel = record({
   id: text,
   firstName: text,
@@ -33,7 +33,7 @@ export const UserInfoModel = record({
   profileImage: text,
   profileImageFullPath: text,
   createdAt: readOnly(text),
-  /** The customer's own code for inviting others, and the one that they came with. */
+  /** The customer's own code for inviting others. `referredBy` says who has invited them. */
   refCode: text,
   referredBy: text,
   bookingsCount: readOnly(integer),
@@ -41,7 +41,7 @@ export const UserInfoModel = record({
   isPhoneVerified: readOnly(flag01),
   walletBalance: readOnly(amount),
   additionalData: readOnly(many(ProfileAdditionalData)),
-  /** Placed to be paid outside the app, without any word of a payment yet. */
+  /** Last booking to be paid by a transfer for which the customer hasn't sent the details yet. */
   lastIncompleteOfflineBooking: readOnly(one(BookingDetailsContent)),
   subscribedPlan: readOnly(one(SubscribedPlan)),
   currentPlanTotalSaved: readOnly(amount),

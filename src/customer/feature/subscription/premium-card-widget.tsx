@@ -19,10 +19,10 @@ const openProPlans = () =>
     { title: t('choose_your_pro_plan'), width: 480 },
   );
 
-/** In the checkout: what the customer's plan saves, or what one would. */
+/** Banner in the checkout: what the customer's pro plan saves, or an offer to subscribe. */
 export const PremiumCardWidget = observer(function PremiumCardWidget({ saved }: { saved: number }) {
   const isMember = Boolean(find(UserController).userInfoModel?.subscribedPlan);
-  // A plan that gives coupons saves something once one is chosen; the others do so by themselves.
+  // A plan that gives coupons has no amount here: it saves money only once a coupon is chosen.
   const needsCoupon = find(CartController).cart.value?.proDiscountAmount === undefined;
   if (isMember ? saved <= 0 && !needsCoupon : !configuration().isProMemberFeatureEnabled) return null;
   return (

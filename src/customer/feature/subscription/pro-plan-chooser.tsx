@@ -21,19 +21,20 @@ import { SubscriptionController } from './subscription-controller';
 import type { Benefits, Plans, SubscriptionModel } from './subscription-model';
 import { openSubscriptionPayment } from './subscription-payment-dialog';
 
-/** What a plan gives, in a sentence. */
+/** Returns a sentence about the benefit of a pro plan. */
 export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
   if (discount?.status) return t('you_can_able_discount', { percent: discount.discount ?? 0 });
   if (coupon?.status) return t('you_can_able_coupon_from_coupon_list');
   return t('you_can_able_service', { benefit: serviceFee?.label ?? translate(serviceFee?.type ?? '') });
 }
 
-/** Plans side by side, what they cost and give, and the button that takes one. */
+/** Choice of the pro plans with their prices and benefits, and a button to subscribe. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
   const layer = useLayer();
   useFresh(() => subscriptions.getSubscriptionList(), ['plan']);
-  // The next opening begins with the customer's own plan. A page that only covers this one doesn't end it.
+  // Forgets the choice when this page closes, so that the next one begins with the customer's own plan. A
+  // page that is only covered by another keeps it.
   useEffect(
     () => () => {
       if (!layer.open) subscriptions.choosePlan(undefined);
@@ -72,7 +73,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
   const isPaid = plan.type === 'paid';
   const take = async () => {
     if (own && left > 0 && !(await askToLoseDays(own.planName, left))) return;
-    // It stays in view, whatever can be taken next.
+    // Keeps this plan selected, whichever plans are available afterwards.
     subscriptions.choosePlan(plan.id);
     if (isPaid) openSubscriptionPayment(plan);
     else await subscriptions.paySubscriptionAmount(plan);
@@ -89,7 +90,8 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
             className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand relative flex min-h-12 flex-auto items-center justify-center rounded-xl border px-4 font-medium wrap-anywhere"
           >
             {planName}
-            {/* On the corner: it may come late, and a wider button would move all below. */}
+            {/* On the corner, so that the button keeps its size when the customer's own plan is known later.
+             */}
             {id === own?.subscriptionPlanId && (
               <BadgeCheck
                 size={20}
@@ -118,7 +120,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
       </section>
       <Button
         wide
-        // Neither one that the business has ended can be taken, nor a trial for the second time.
+        // Inactive plans were ended by the business, or are a trial that the customer has already had.
         disabled={plan.isActive === false}
         onClick={take}
       >
@@ -130,7 +132,9 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
   );
 });
 
-/** A new plan takes the place of the one that runs, also when it is the same. */
+/**
+ * Asks before a new plan replaces the running one. The remaining days are lost, even if it is the same plan.
+ */
 const askToLoseDays = (plan = '', days: number) =>
   confirm({
     title: t('plan_still_runs', { plan }),

@@ -17,7 +17,7 @@ test('a plan is ended, and another one taken from the wallet, and the profile kn
   const own = () => users.userInfoModel?.subscribedPlan?.subscriptionPlanId;
   expect(subscriptions.plan?.id).toBe(own());
 
-  // The fresh profile doesn't come: the plan is gone all the same.
+  // The plan disappears even if the next request for the profile fails.
   const held = backend.holdNext('/api/v1/customer/subscription/cancel');
   const ended = subscriptions.cancelSubscription();
   await vi.waitFor(() => expect(last('/subscription/cancel')).toBeDefined());
@@ -60,7 +60,7 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
 
   loseAnswer('/subscription/subscribe');
   expect([await pay(), balance()]).toEqual([true, left]);
-  // Another tab still shows the old plan.
+  // A second payment, as from a tab that still shows the old plan, takes no money.
   expect([await pay(), balance()]).toEqual([true, left]);
 });
 

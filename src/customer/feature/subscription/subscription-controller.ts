@@ -31,7 +31,7 @@ export class SubscriptionRepo {
     return this.apiClient.getData('/api/v1/customer/subscription/details');
   }
 
-  /** A free plan names no payment. */
+  /** Subscribes to a plan. A free plan has no `paymentMethod`. */
   paySubscriptionAmount(planId: string, paymentMethod = '') {
     return this.apiClient.postData('/api/v1/customer/subscription/subscribe', {
       plan_id: planId,
@@ -48,13 +48,13 @@ export class SubscriptionRepo {
 
 const Started = record({ redirectLink: text });
 
-/** Tells the plan that runs from the one before it, also when the same one was renewed. */
+/** Returns a text that differs for each subscription, also after the same plan was renewed. */
 const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [id, expireDate].join(' ');
 
 const hasOtherPlan = (user: UserInfoModel, before: string) =>
   user.subscribedPlan !== undefined && markOf(user) !== before;
 
-/** The plans that make a customer a pro member. */
+/** Pro plans, and the customer's subscription to one of them. */
 export class SubscriptionController {
   readonly subscriptionModel = new Load<SubscriptionModel>();
   readonly terms = new BusinessPages(
@@ -69,7 +69,7 @@ export class SubscriptionController {
     );
   }
 
-  /** The plan that is looked at: the customer's own, or the first that can be taken, until another one is chosen. */
+  /** The selected plan. Until the customer selects one, it is their own or the first available one. */
   get plan(): Plans | undefined {
     const { plans = [] } = this.subscriptionModel.value ?? {};
     const own = find(UserController).userInfoModel?.subscribedPlan?.subscriptionPlanId;
@@ -86,13 +86,16 @@ export class SubscriptionController {
     this.chosenPlan = id;
   }
 
-  /** What runs as far as is known: whoever decides to pay remembers it. */
+  /**
+   * Mark of the running subscription. Compared before a payment, it shows whether another one has started
+   * meanwhile.
+   */
   get running() {
     const user = find(UserController).userInfoModel;
     return user && markOf(user);
   }
 
-  /** Takes a plan; online it leads to the payment page first. */
+  /** Subscribes to a plan. For an online payment it opens the payment page first. */
   async paySubscriptionAmount(
     { id = '' }: Plans,
     paymentMethod = '',
@@ -101,7 +104,7 @@ export class SubscriptionController {
     const { here } = navigator;
     const user = await orSayWhy(askForUser());
     if (!user || here.isLeft) return false;
-    // Another tab, or a request whose answer got lost, may have begun a plan since.
+    // Another tab, or a request without a response, may have started a plan meanwhile.
     const before = shown ?? markOf(user);
     if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
     const isOnline = paymentMethod !== '' && paymentMethod !== 'wallet';
@@ -117,7 +120,9 @@ export class SubscriptionController {
     return false;
   }
 
-  /** Whether a plan has begun since, or anew; undefined while nobody knows. */
+  /**
+   * Asks the server whether another subscription has started since `before`; undefined without a response.
+   */
   hasBegun(before = '') {
     return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
@@ -127,7 +132,7 @@ export class SubscriptionController {
     const question = questionBeingDone();
     const user = await orSayWhy(askForUser());
     if (!user) return false;
-    // Another phone may have paid for one since.
+    // Another device may have paid for a new plan meanwhile.
     if (shown !== undefined && hasOtherPlan(user, shown)) {
       question?.close(false);
       news.tell('plan', {});
@@ -141,7 +146,7 @@ export class SubscriptionController {
     });
     const users = find(UserController);
     return whenDone(over, () => {
-      // The stored profile still has the plan, and stays if the fresh one doesn't come.
+      // Remove the plan here: the profile would keep it if the next request fails.
       users.correct({ subscribedPlan: undefined });
       void users.getUserInfo();
     });

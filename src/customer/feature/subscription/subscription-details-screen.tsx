@@ -30,7 +30,7 @@ import { SubscriptionController } from './subscription-controller';
 const load = () =>
   Promise.all([find(UserController).getUserInfo(), find(SubscriptionController).getSubscriptionList()]);
 
-/** The customer's own plan: what it has saved, how long it goes on, and the way out of it. */
+/** Page of the customer's own pro plan, with its savings, its end, and a button to cancel it. */
 export default observer(function SubscriptionDetailsScreen() {
   useFresh(load, ['plan']);
   return (

@@ -5,7 +5,7 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 export const SubscriptionHelper = {
-  /** A plan has begun: it changes prices and coupons, and may have been paid from the wallet. */
+  /** Announces that a plan has started. All that depends on it reloads: prices, coupons and the wallet. */
   planBegun(here = navigator.here) {
     news.tell('plan', {});
     if (here.isLeft) showMessage(t('you_are_now_a_pro_member'), { type: 'success' });
@@ -13,7 +13,6 @@ export const SubscriptionHelper = {
     return true;
   },
 
-  /** Welcomes the customer who has just become a pro member. */
   showSuccessDialog: () =>
     navigator.sheet(
       <p className="text-hint px-5 pt-3 pb-14 text-center">

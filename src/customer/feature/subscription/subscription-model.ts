@@ -1,10 +1,10 @@
 import { amount, flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
-/** A membership that customers can take. */
+/** Pro plan that customers can subscribe to. */
 export const Plans = record({
   id: text,
   planName: text,
-  /** "paid"; any other is free to try. */
+  /** "paid"; any other type is a free trial. */
   type: text,
   durationDays: integer,
   price: amount,
@@ -12,7 +12,7 @@ export const Plans = record({
 });
 export type Plans = Of<typeof Plans>;
 
-/** What all plans give. */
+/** Benefits that all plans share. */
 export const Benefits = record({
   discount: one(record({ status: flag01, discount: amount })),
   coupon: one(record({ status: flag01 })),

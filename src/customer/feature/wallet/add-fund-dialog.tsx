@@ -35,12 +35,12 @@ const AddFundDialog = observer(function AddFundDialog() {
     setTried(true);
     if (problem || amount === undefined || !chosen) return;
     const { here } = navigator;
-    // What shows may be older than a payment made elsewhere.
+    // The balance on the screen may be older than a payment on another device.
     const balance = (await find(UserController).refresh())?.walletBalance;
     if (here.isLeft || balance === undefined) return;
     const opened = await payOnline({
       purpose: 'add-fund',
-      // What is in the wallet once the money has come.
+      // Balance in poisha after the payment, by which the app recognizes that the money has arrived.
       about: { expected: String(poisha(balance) + poisha(amount)) },
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },

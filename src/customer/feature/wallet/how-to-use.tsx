@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Explains a page in a few lines, for those who ask. */
+/** Button that opens a short explanation of the page. */
 export const HowToUse = observer(function HowToUse({ lines }: { lines: readonly string[] }) {
   const open = () =>
     navigator.sheet(

@@ -1,6 +1,6 @@
 import type { TextKey } from '#/ui/texts';
 
-/** By which the customer's transactions can be filtered. */
+/** Filters for the wallet's transactions. `value` is the server's name of the type. */
 export const walletTransactionSortingList: readonly { title: TextKey; value: string }[] = [
   { title: 'all_transactions', value: '' },
   { title: 'booking_transaction', value: 'wallet_payment' },

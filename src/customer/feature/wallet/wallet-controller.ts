@@ -10,7 +10,7 @@ import { TransactionData } from '#/shared/money/transaction-model';
 import { amount, many, type Of, record, text, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-/** What the business adds to a top-up. */
+/** Bonus that the business adds when a customer adds money to the wallet. */
 export const BonusModel = record({ id: text, bonusTitle: text, shortDescription: text, endDate: text });
 export type BonusModel = Of<typeof BonusModel>;
 
@@ -30,17 +30,17 @@ export class WalletRepo {
 
 const Balance = record({ walletBalance: amount });
 
-/** The customer's money with the business. */
+/** The customer's wallet: balance, transactions and bonuses. */
 export class WalletController {
   readonly transactionList = new PagedList<TransactionData>();
   readonly bonusList = new Load<readonly BonusModel[]>();
-  /** Only this kind of transactions; empty for all. */
+  /** Type of the transactions to show; empty for all. */
   @observable accessor type = '';
-  /** Shows while the profile doesn't come. */
+  /** Balance from the response with the transactions, used until the profile is loaded. */
   @observable private accessor told: number | undefined;
   private readonly repo = find(WalletRepo);
 
-  /** One balance for the whole app. */
+  /** The profile's balance, so that the whole app shows the same amount. */
   get balance() {
     return find(UserController).userInfoModel?.walletBalance ?? this.told;
   }

@@ -35,7 +35,6 @@ const uses = [
   'send_your_wallet_money_while_order',
 ] as const;
 
-/** The customer's money with the business: how much there is, how to add some, and where it went. */
 export default observer(function WalletScreen({ fromNotification }: { fromNotification?: string }) {
   useWayHome(fromNotification);
   const [wallet] = useState(() => new WalletController());
@@ -75,7 +74,8 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
         className="tablet:hidden absolute end-0 bottom-0 h-28 opacity-40"
       />
       <div className="relative flex flex-wrap items-end justify-between gap-3">
-        {/* As wide before the amount is here: else the button would go below it then. */}
+        {/* Full width on phones from the start, or the button would move below it when the amount arrives.
+         */}
         <div className="max-tablet:basis-full max-tablet:@container">
           <p className="text-white/85">{t('your_balance')}</p>
           <p dir="ltr" className="text-huge leading-tight font-bold">
@@ -103,11 +103,11 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
   );
 });
 
-/** What the business adds to a top-up. */
+/** Carousel of the bonuses for adding money. */
 const WalletBanners = observer(function WalletBanners({ wallet }: { wallet: WalletController }) {
   const { value: offers, failed } = wallet.bonusList;
   if (configuration().addToFundWallet === false || failed || offers?.length === 0) return null;
-  // The list would jump away under a finger when these come above it.
+  // A placeholder keeps the list below from moving when the bonuses arrive.
   if (!offers) {
     return (
       <div aria-busy className="card mt-4 border border-transparent p-4">
@@ -134,7 +134,7 @@ const WalletBanners = observer(function WalletBanners({ wallet }: { wallet: Wall
   );
 });
 
-/** What a movement was for. */
+/** Returns the text for a type of transaction. */
 function kindOf(type = '') {
   const kind = walletTransactionSortingList.find(({ value }) => value === type);
   return kind && type ? t(kind.title) : translate(type);

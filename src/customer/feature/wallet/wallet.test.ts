@@ -47,7 +47,7 @@ test('points whose conversion nobody heard of are known to be money, and never t
   loseAnswer('/loyalty-point/wallet-transfer');
   expect(await points.convertLoyaltyPoint(50)).toBe(true);
 
-  // What the sheet shows is old by now.
+  // The app still shows the old number of points, so the conversion is refused.
   expect([await points.convertLoyaltyPoint(50), account?.loyalty_point]).toEqual([false, loyaltyPoint - 50]);
 });
 
