@@ -18,19 +18,19 @@ export const forCustomers =
     return redirect('/not-logged-screen', { redirect_to: address, appbarTitle: title });
   };
 
-/** A link to a tab that needs an account invites to join, as a tap on that tab does. */
+/** Sends guests to the join page if the URL opens a tab that needs an account. */
 export const forTab: Guard = (address) => {
   const titles: Readonly<Record<string, TextKey>> = { inbox: 'inbox', booking: 'bookings' };
   const title = titles[readAddress(address).searchParams.get('page') ?? ''];
   return title && forCustomers(title)(address);
 };
 
-/** Signing in is nothing for those who are signed in. */
+/** Sends signed-in users home: the page is only for guests. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
 /**
- * What depends on the place asks for one first, and then goes on. On a wide window that question is the site's first page:
- * whoever wants more than that from inside gets the map, which says what it is for.
+ * Sends users without a saved place to the page that asks for one, and then back here. On wide windows that
+ * is the site's first page, or the map if they were already inside the site.
  */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
@@ -40,7 +40,7 @@ export const needsPlace: Guard = (address) => {
     : redirect('/access-location', { route: address });
 };
 
-/** What the business has switched off leads home. */
+/** Sends users home if the business has turned the page's feature off. */
 export const onlyWith =
   (
     feature: 'isProMemberFeatureEnabled' | 'walletStatus' | 'loyaltyPointStatus' | 'referralEarningStatus',
@@ -50,16 +50,19 @@ export const onlyWith =
 
 const saidKey = 'said_here';
 
-/** The address of a page that tells of what was just done here. */
+/** Marks the URL of a success page as the result of an action in this tab, and returns it. */
 export function markDoneHere(address: string) {
   tabMemory.keep(saidKey, address);
   return address;
 }
 
-/** Opens a page that tells of a booking that was just made. */
+/** Opens a page that confirms a new booking. */
 export const sayBooked = (address: string) => navigator.openStack(['/home', markDoneHere(address)]);
 
-/** Such a page shows where it was done, also after a reload. A link could claim anything. */
+/**
+ * Opens a success page only in the tab in which the action was done, also after a reload. A link could claim
+ * anything.
+ */
 export const saidHere: Guard = (address) => {
   const { pathname, searchParams } = readAddress(address);
   const says =

@@ -2,7 +2,7 @@ import { picturesIn, SharedImages } from '#/shared/images/pictures';
 
 const folder = '/assets/customer/images/';
 
-/** Where the pictures lie that customers see. */
+/** URLs of the pictures in the customer's app. */
 export const Images = {
   ...SharedImages,
   ...picturesIn(folder, [

@@ -106,7 +106,7 @@ test('codes, tokens and passwords stay out of addresses', () => {
 test("on a phone the app claims links to its own pages, and none of the server's", () => {
   const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
   const claims = [...manifest.matchAll(/android:(path\w*)="([^"]+)"/g)].map(([, kind, path = '']) => ({
-    // In such a pattern a full stop stands for any letter, as in ours.
+    // In Android's patterns a "." matches any character, as in a `RegExp`.
     meets: new RegExp(`^${path}${kind === 'pathPrefix' ? '' : '$'}`),
     example: kind === 'pathPrefix' ? `${path}x` : path,
   }));

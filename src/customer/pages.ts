@@ -21,17 +21,19 @@ const posts = (tab: 'my_posts' | 'create_post') => async () =>
 
 const here = guarded(needsPlace);
 const from = { fromPage: text };
-/** The page that the customer was on the way to. */
+/** URL to open after the sign-in. */
 const redirect = { redirect: as('redirect_to', text) };
 
-/** The link in an e-mail brings its code in the address. It goes on in memory, so that no history holds it. */
+/**
+ * Moves the code of an e-mailed link from the URL into memory, so that the browser's history doesn't keep it.
+ */
 const hidesResetCode: Guard = (address) => {
   const token = readAddress(address).searchParams.get('token');
   if (!token) return undefined;
   return pages.changePassword({ proof: { ...ForgetPasswordBody.fromJson(unpack(token)), fromUrl: true } });
 };
 
-/** All pages of the customer's app. A page, called with its values, gives its address. */
+/** All pages of the customer's app. Calling a page with its values returns its URL. */
 export const pages = {
   ...sharedPages({
     chats: forCustomers('inbox'),
@@ -92,7 +94,7 @@ export const pages = {
     () => import('#/customer/feature/auth/join-morvane-screen'),
   ),
 
-  // Where the service is wanted
+  // Place and addresses
   accessLocation: page(
     '/access-location',
     { page: text, route: text },
@@ -224,7 +226,7 @@ export const pages = {
     '/checkout',
     {
       currentPage: oneOf('orderDetails', 'payment', 'complete'),
-      /** Of the booking that was placed. */
+      /** Id of the booking that was placed. */
       bookingId: as('booking_id', text),
       readableId: as('readable_id', text),
       isRepeat: as('repeat', flag),
@@ -249,17 +251,17 @@ export const pages = {
   offlinePayment: page(
     '/offline-payment',
     {
-      /** Of the booking. */
+      /** Id of the booking. */
       id: needed(text),
       readableId: as('readable_id', text),
-      /** From where it was opened. */
+      /** Page from which this one was opened. */
       page: oneOf('checkout', 'custom-post', 'others', 'booking_details'),
-      /** The wallet pays its part with the proof. */
+      /** Whether the wallet pays its part when the details of the transfer are sent. */
       isPartial: as('partial', flag),
       offlineId: as('offline_id', text),
-      /** What the customer's plan took off. */
+      /** Amount that the customer's pro plan has saved. */
       saved: amount,
-      /** Of the account that a guest asked for. */
+      /** Phone number of the account that a guest has asked for. */
       newUserPhone: carried(text),
     },
     () => import('#/customer/feature/payment/offline-payment-screen'),
@@ -295,7 +297,7 @@ export const pages = {
       bookingId: as('booking_id', text),
       subBookingId: as('sub_booking_id', text),
       phone: text,
-      /** Of a payment: it tells which booking was paid. */
+      /** Token of a payment, which tells which booking was paid. */
       token: text,
       ...from,
     },

@@ -10,7 +10,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** What the screens that all sides share need to know of the customer's. */
+/** The customer's app, as the shared screens and controllers see it. */
 export const customerSide: Side = {
   role: 'customer',
   api: '/api/v1/customer',

@@ -19,17 +19,17 @@ const profile: ClientProfile = {
   errorText: (answer) => answer.code ?? answer.message,
 };
 
-/** For requests that must not depend on the saved place, since they look for one, or on who is signed in. */
+/** Headers of requests that find a place or sign in: they carry neither the saved zone nor the account. */
 export const neutralHeaders = {
   'Content-Type': 'application/json; charset=UTF-8',
   zoneId: 'configuration',
-  // A browser sends it anyway, but with the phone's language in place of the app's.
+  // Browsers send this header by themselves, but with the phone's language instead of the app's.
   get 'Accept-Language'() {
     return storedLanguage();
   },
 };
 
-/** The customer app's road to the server. */
+/** HTTP client of the customer's app. */
 export class ApiClient extends RequestClient {
   constructor() {
     super(profile);

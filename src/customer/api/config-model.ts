@@ -33,11 +33,11 @@ export type CustomerLogin = Of<typeof CustomerLogin>;
 export const SocialMedia = record({ id: text, media: text, link: text, status: flag });
 export type SocialMedia = Of<typeof SocialMedia>;
 
-/** An address that has no page any more, and where its visitors go instead. */
+/** URL whose page no longer exists, and the URL that replaces it. */
 export const ErrorLog = record({ url: text, redirectUrl: text });
 export type ErrorLog = Of<typeof ErrorLog>;
 
-/** The business's settings, on which nearly all that the customer's app does depends. */
+/** The business's settings for the customer's app. */
 export const ConfigContent = record({
   ...baseConfiguration,
   defaultLocation: one(Coordinates),
@@ -61,7 +61,7 @@ export const ConfigContent = record({
   cashAfterService: flag,
   offlinePayment: flag,
   partialPayment: flag,
-  /** What may pay the rest beside the wallet: a way of paying, or "all". */
+  /** Payment method for the rest when the wallet pays only a part, such as "cash_after_service", or "all". */
   partialPaymentCombinator: text,
   isCodToDigitalPaymentEnabled: flag,
   bookingAdditionalCharge: flag,

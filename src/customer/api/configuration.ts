@@ -3,5 +3,5 @@ import { find } from '#/ui/registry';
 
 import type { ConfigContent } from './config-model';
 
-/** The business's settings as they are now; without any before the first ones have come. */
+/** Returns the business's current settings, or `{}` until they are loaded. */
 export const configuration = (): ConfigContent => find(SplashController).configModel.content ?? {};

@@ -16,14 +16,14 @@ function textOf(answer: Answer) {
   return sentence ? capitalised(sentence) : t('500');
 }
 
-/** What failed requests mean to a customer. */
+/** How the customer's app handles failed requests. */
 export const failures: Side['failures'] = {
   signInPage: '/',
   textOf,
   startsOver: ({ statusCode }) => statusCode === 204,
   mends(answer) {
     if (answer.code !== 'zone_404') return false;
-    // The customer may be in another one by now.
+    // The customer may have changed the zone since this request.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },

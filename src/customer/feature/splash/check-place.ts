@@ -5,7 +5,7 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, forgetZone } from '#/ui/registry';
 
-/** Learns again what is offered at the saved address, and in which zone. A server that doesn't answer changes nothing. */
+/** Updates the zone and the number of services of the saved address. Without a response nothing changes. */
 export async function checkPlace({ closedZone = '' } = {}) {
   const address = savedAddress.read();
   const position = address && positionOf(address);
@@ -18,10 +18,13 @@ export async function checkPlace({ closedZone = '' } = {}) {
   if (zoneId !== now.zoneId) beginAnew();
 }
 
-/** The zone of the saved address is closed. The place may lie in another one now; otherwise the customer is told. */
+/**
+ * Looks for another zone at the saved address after its zone was closed. If there is none, tells the
+ * customer.
+ */
 export async function leaveZone(reason: string | undefined) {
   const address = savedAddress.read();
-  // Several requests learn it at once.
+  // Several requests may fail at once because of the closed zone: only the first one acts.
   if (!address?.zoneId) return;
   savedAddress.write({ ...address, zoneId: '' });
   await checkPlace({ closedZone: address.zoneId });
@@ -30,17 +33,20 @@ export async function leaveZone(reason: string | undefined) {
   showMessage(reason);
 }
 
-/** All tabs are at one place: what is booked in one would go to where another one has moved. What is typed outlives a reload. */
+/**
+ * Keeps all tabs at the same place, or a booking would go to the place that was chosen in another tab. Typed
+ * text survives the reload.
+ */
 export function followOtherTabs(isOver: () => boolean) {
   const stop = savedAddress.onMovedElsewhere((hasMoved) => {
     if (isOver()) stop();
     else if (hasMoved) location.reload();
-    // Each start learns the zone anew: two tabs could send each other there for ever.
+    // No reload here: each start saves the zone, so two tabs would reload each other.
     else beginAnew();
   });
 }
 
-/** What the open pages show was asked for another zone. */
+/** Reopens all pages, since their data belongs to the old zone. */
 function beginAnew() {
   forgetZone();
   void morvanePush.sync();

@@ -26,19 +26,19 @@ function read(address = '') {
   }
 }
 
-/** Which page it is; the parameters may be private, and stay here. */
+/** Returns the URL without its parameters: they may be private and aren't sent to the server. */
 function pageOf(address: string | undefined) {
   const url = read(address);
   return url && url.origin + url.pathname;
 }
 
-/** Where the business has moved the page that stood at this address. */
+/** Returns the URL to which the business has moved this page. */
 function newAddressOf(page: string) {
   const moved = configuration().errorLogs?.find(({ url }) => url && pageOf(url) === page);
   return moved?.redirectUrl && read(moved.redirectUrl)?.href;
 }
 
-/** Stands at addresses without a page. The server hears of them, and may know where their page went. */
+/** Page for unknown URLs. It reports the URL to the server, and opens the new one if the page has moved. */
 export default observer(function NotFoundScreen() {
   const page = pageOf(useLayer().address) ?? network.origin;
   const moved = newAddressOf(page);

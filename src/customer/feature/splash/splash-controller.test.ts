@@ -23,7 +23,7 @@ async function start(earlier: Parameters<typeof startApp>[0] = {}) {
     notFound: () => null,
   });
   navigator.replaceAll('/');
-  /** Answers are stored while the app goes on. */
+  /** Waits until the responses are stored, which happens in the background. */
   const stored = () => vi.waitFor(() => expect(app.device.stored.has('stored_answers')).toBe(true));
   return { ...app, stored, splash: find(SplashController) };
 }
@@ -116,7 +116,7 @@ async function sentBy(backend: Backend) {
   return (await answer.json()) as { content: unknown };
 }
 
-/** The keys that lead to each value; of a list, to those in its first row. */
+/** Returns the path of keys to each value. In a list only the first item counts. */
 function placesIn(value: unknown, place: string[] = []): string[][] {
   if (Array.isArray(value)) return placesIn(value[0], [...place, '0']);
   const fields = isObject(value) ? Object.entries(value) : [];
@@ -187,7 +187,7 @@ test('an announced maintenance begins on time, or not at all once it is called o
   await vi.advanceTimersByTimeAsync(60_000);
   expect(navigator.address).toBe('/maintenance');
 
-  // The phone's clock is fast, and the server is still to begin. The page asks as soon as it shows.
+  // The phone's clock is fast: the server hasn't begun the maintenance yet when the page first asks.
   await splash.getConfigData();
   expect(navigator.address).toBe('/maintenance');
   maintenance.maintenance_status = 1;

@@ -14,7 +14,7 @@ import { t } from '#/ui/texts';
 
 import { SplashRepo } from './splash-repo';
 
-/** What the device knows before the customer has chosen anything. */
+/** Returns the values that a new device stores at its first start. */
 const defaults = () => ({
   corben_theme: false,
   corben_country_code: languages[0].countryCode,
@@ -29,13 +29,13 @@ const defaults = () => ({
   onboarding_screen: true,
 });
 
-/** One without any setting is none. */
+/** Returns undefined for a configuration without any setting. */
 const readConfiguration = (content: unknown) => {
   const model = ConfigModel.fromJson({ content });
   return Object.keys(model.content ?? {}).length > 0 ? model : undefined;
 };
 
-/** Holds the business's configuration, and what the customer's app needs from its first start on. */
+/** The business's configuration, and the choices of the app's first start. */
 export class SplashController extends ConfigurationHolder<ConfigModel> {
   private readonly repo: SplashRepo;
 
@@ -71,7 +71,7 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
     return change(this.repo.newsLetterSubscription(email), { doneText: t('successfully_subscribed') });
   }
 
-  /** Reports an address without a page. */
+  /** Reports a URL that has no page. */
   async addError404UrlToServer(url: string) {
     await this.repo.addError404UrlToServer(url);
   }

@@ -16,7 +16,7 @@ export class SplashRepo extends DataSyncRepo {
     return this.apiClient.postData('/api/v1/customer/error-link', { url });
   }
 
-  /** The language itself travels in the headers. */
+  /** Sends the customer's language, which is in the request's headers. */
   updateLanguage(guestId: string) {
     return this.apiClient.postData('/api/v1/customer/change-language', { guest_id: guestId });
   }

@@ -14,7 +14,7 @@ import { startCustomerApp } from './start';
 const zonePath = '/api/v1/customer/config/get-zone-id';
 const place = { address: 'ধানমন্ডি, ঢাকা', lat: '23.7461', lon: '90.3742', zoneId: 'old' };
 
-/** Everybody but the newest customers has chosen a language. */
+/** Starts the app. The customer has chosen a language before, unless `hasLanguage` is false. */
 async function start({
   hasLanguage = true,
   ...earlier

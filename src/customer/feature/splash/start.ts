@@ -23,12 +23,15 @@ import { find } from '#/ui/registry';
 import { checkPlace, followOtherTabs } from './check-place';
 import { SplashController } from './splash-controller';
 
-/** Nobody looks at the logo for longer than this because of a slow network. */
+/** Longest time in ms that the start waits for the zone on a slow network. */
 const zoneCheckTimeout = 2000;
 
-/** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
+/**
+ * Prepares the customer's app, and returns the URL of its first page, unless a link or a reload asks for
+ * another.
+ */
 export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
-  // Before any wait: who leaves meanwhile may come back for something else.
+  // Read before the first `await`: `modeController.intent` may change during it.
   const wanted = wantedPage();
   const splash = find(SplashController);
   splash.initSharedData();
@@ -48,7 +51,10 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
-/** Who looks for the code that proves his changed e-mail address may find the app ended, and goes on where it is asked for. */
+/**
+ * Reopens the page that waits for a code, if the phone ended the app while the customer looked for the code
+ * elsewhere.
+ */
 async function returnToAwaitedCode() {
   if (!morvaneSession.isLoggedIn || unfinished.read(awaitedCodeKey) === undefined) return;
   const { awaitedCode } = await import('#/shared/auth/awaited-code');
@@ -57,18 +63,21 @@ async function returnToAwaitedCode() {
 }
 
 /**
- * A phone may have ended the app while an order was on its way: the checkout tells what became of it. Who had left that
- * knows how it stands.
+ * Reopens the checkout if the phone ended the app while an order was being sent: the checkout says what
+ * became of it. Not needed if the customer had already left the checkout.
  */
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
   const { isSent, isLeft } = checkoutDraft.read() ?? {};
-  // After a payment page its note leads back.
+  // After a payment page, the payment note decides which page opens.
   if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
-/** A guest would find no other way back to the booking that he has just paid. Just once: elsewhere he may decide otherwise. */
+/**
+ * Reopens the page for the details of a transfer, which a guest couldn't find again. Only once: the customer
+ * may decide otherwise.
+ */
 function askForTransfer() {
   const page = unfinished.read(begunTransferKey);
   unfinished.forget(begunTransferKey);
@@ -80,10 +89,13 @@ const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(a
 const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;
 
-/** What the one who entered the app wants to see first. A link that a newcomer came with is where the sign-in leads on to. */
+/**
+ * Returns the page that the user asked for when entering the customer's app, if any. A sign-in then leads on
+ * to the link that had opened the app.
+ */
 function wantedPage() {
   const { page, switched } = modeController.intent;
-  // After a switch of roles the way back is there.
+  // After a switch from the provider's app, open the tab that has the switch back.
   if (switched) return pages.home({ page: 'menu' });
   if (!page) return undefined;
   const redirect = opening.take('customer').at(-1);
@@ -92,7 +104,7 @@ function wantedPage() {
   return codePage({ use: 'verification', identity: page.verify }, { redirect, unsent: true });
 }
 
-/** Only an address of which nothing good is known has to wait for the server. */
+/** Checks the saved place. Waits for the server only if the place isn't known to have services. */
 async function placeChecked() {
   const checked = checkPlace();
   if (savedAddress.read()?.availableServiceCount) return;
