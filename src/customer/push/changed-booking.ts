@@ -2,7 +2,7 @@ import { findBooking } from '#/shared/booking/get-booking';
 import { flag01, many, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
 
-/** `bookingId` is an occurrence's series. */
+/** Fields of a booking. `bookingId` is the id of its series, if the booking is one date of a series. */
 const Booking = record({
   bookingId: text,
   customerId: text,
@@ -11,10 +11,13 @@ const Booking = record({
   statusHistories: many(record({ createdAt: text, changedBy: text })),
 });
 
-/** The server notes both at once, or nearly so. */
+/** Largest difference in ms between `updatedAt` and a status change that belong to the same change. */
 const atOnce = 5000;
 
-/** Learns what push messages say of a booking and events don't. What nobody can tell counts as an ordinary booking. */
+/**
+ * Loads the details of a booking that push messages contain and realtime events don't. If that fails, it
+ * counts as an ordinary booking.
+ */
 export async function changedBooking(id = '') {
   const answer = id ? await findBooking(id) : undefined;
   const {
@@ -31,9 +34,9 @@ export async function changedBooking(id = '') {
   );
   return {
     isKnown,
-    /** Whether its last change was one of its status, and not only of its time, say. */
+    /** Whether the last change was a new status, and not only a new time, for example. */
     hasNewStatus: !isKnown || status !== undefined,
-    /** Here or on another device. */
+    /** Whether the customer has made the change, here or on another device. */
     isByCustomer: status?.changedBy !== undefined && status.changedBy === customerId,
     seriesId,
     bookingType: isRepeated ? 'repeat' : undefined,

@@ -28,9 +28,9 @@ const titles: Record<string, TextKey> = {
   cancelled: 'rt_booking_canceled',
 };
 
-/** What the customer's app does when something happens on the server while it is open. */
+/** Reactions of the customer's app to realtime events. */
 export class CuRealtime {
-  /** Since the list of notifications was last opened. */
+  /** Number of notifications since their list was last opened. */
   @observable accessor unreadNotifications = 0;
   private readonly changedBookings: RealtimeEvent[] = [];
   private readonly pause = new DebounceHelper(300);
@@ -39,7 +39,7 @@ export class CuRealtime {
     morvaneRealtime.registerMode('customer', (event) => find(CuRealtime).handle(event));
   }
 
-  /** Called whenever the customer's own data has been loaded. */
+  /** Tells the realtime connection who the customer is. Called whenever the profile has been loaded. */
   static identify(userId: string | undefined) {
     morvaneRealtime.setIdentity({ userId, providerId: morvaneSession.providerId });
   }
@@ -52,7 +52,10 @@ export class CuRealtime {
     }
   }
 
-  /** Who also has a business hears of its notifications too, and only the lists tell them apart. */
+  /**
+   * Counts a notification. Providers also get events about their business; only the lists tell which is
+   * which.
+   */
   private async countNotification({ data }: RealtimeEvent) {
     const id = RealtimeContract.pick(data, 'id');
     if (id && morvaneSession.isProvider && (await isMissing(id))) return;
@@ -63,7 +66,10 @@ export class CuRealtime {
     this.pause.cancel();
   }
 
-  /** The event of an occurrence brings one of its series along, which says nothing new. */
+  /**
+   * Shows banners for the changed bookings. The event of a date comes with one of its series, which is
+   * skipped.
+   */
   private async showChanges() {
     const changes = await Promise.all(
       this.changedBookings
@@ -71,7 +77,8 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // Without a line nobody can tell to which series a date belongs: then it counts as part of the user's own change.
+    // If a booking can't be loaded, its series is unknown. Its event then counts as part of the customer's
+    // own change.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
@@ -79,7 +86,7 @@ export class CuRealtime {
   }
 }
 
-/** Whether the customer's own list certainly doesn't have it. */
+/** Returns true only if the customer's list was loaded and doesn't contain the notification. */
 async function isMissing(notificationId: string) {
   const newest = find(ApiClient).getData(`${side().notifications.path}&offset=1`);
   const list = await ask(newest, pageOf(record({ id: text })).read);
@@ -89,7 +96,7 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // Who takes an offer makes a booking that nobody here knows yet.
+  // Accepting an offer creates a booking whose id isn't known on this device yet.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';

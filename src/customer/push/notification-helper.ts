@@ -12,7 +12,7 @@ const table = {
   isSilent: () => preferences.flag('corben_notification') === false,
 };
 
-/** The customer's side of push messages. */
+/** Push messages of the customer's app. */
 export const NotificationHelper = {
   initialize: async (isOver?: () => boolean) => {
     if (await hearPushes(table, isOver)) CuRealtime.register();

@@ -8,7 +8,7 @@ import { navigator } from '#/ui/navigator';
 
 import { NotificationHelper } from './notification-helper';
 
-/** What is open above the first page; the views are fetched when they are needed. */
+/** Returns the URLs or titles of all layers above the first page. */
 const opened = () => navigator.layers.slice(1).map(({ address, options }) => address ?? options?.title);
 const opens = (...titles: string[]) => vi.waitFor(() => expect(opened()).toEqual(titles), 10_000);
 

@@ -29,7 +29,7 @@ export const reactions: Reactions = {
   },
 };
 
-/** Whether the customer is about to take this provider's offer for a post. */
+/** Whether the customer is at the checkout of this provider's offer. */
 function isOfferAtCheckout({ postId, providerId }: NotificationBody) {
   const shown = pages.customCheckout.in(navigator.address);
   return (

@@ -86,7 +86,7 @@ test('a tap on what is already open loads it again, and a chat takes the place o
   expect(navigator.pages).toHaveLength(3);
 });
 
-/** Who hears over the line what happens, as soon as it stands. */
+/** Waits until the realtime connection is open, and returns the account that listens. */
 async function hear({ backend }: Awaited<ReturnType<typeof start>>) {
   const account = backend.accountOf(morvaneSession.token ?? '');
   const id = account?.id ?? '';
@@ -134,7 +134,7 @@ test('a booking’s change shows one banner that leads to it, unless the custome
 
   for (const [status, ids, page] of [
     ['CANCELLED', [ordinary?.id ?? ''], `/booking-details?booking_id=${ordinary?.id}`],
-    // It can't be loaded.
+    // A booking that can't be loaded.
     ['CANCELLED', ['unknown'], '/booking-details?booking_id=unknown'],
     ['ongoing', [occurrence?.id ?? '', series], `/booking-details?sub_booking_id=${occurrence?.id}`],
     ['accepted', [series], `/repeat-booking?booking_id=${series}`],

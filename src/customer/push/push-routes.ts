@@ -6,7 +6,7 @@ import { navigator } from '#/ui/navigator';
 
 const aboutBookings = new Set(['booking', 'booking_extra', 'booking_ignored']);
 
-/** The page that a push message is about, whichever way it was tapped. */
+/** Returns the URL of the page that a push message is about. */
 export function pageFor(body: NotificationBody) {
   const { type = '', bookingId } = body;
   if (aboutBookings.has(type) && bookingId) return bookingRoute(body, bookingId);

@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 import { Newsletter } from './newsletter';
 import { Outside, StoreBadges } from './outside';
 
-/** Ends every page on a wide window: news, the business and where to find it, and the way to its pages. */
+/** Footer on wide windows: newsletter, contacts and links. */
 export default observer(function FooterView() {
   const settings = configuration();
   const { appUrlPlaystore, appUrlAppstore, businessEmail, businessPhone } = settings;

@@ -18,7 +18,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-/** The side menu of a wide window. */
+/** Opens the side menu of wide windows. */
 export const openMenuDrawer = () =>
   navigator.sheet(
     <LeadsAway value>
@@ -30,14 +30,14 @@ export const openMenuDrawer = () =>
 interface Menu {
   icon: LucideIcon;
   title: string;
-  /** A page's address, or what else a tap does. */
+  /** URL of a page, or a function to call. */
   opens: string | (() => unknown);
 }
 
 const MenuDrawer = observer(function MenuDrawer() {
   const layer = useLayer();
   const { isDesktop } = layout;
-  // In a narrow window the account tab has all this.
+  // Narrow windows have the account tab instead of this menu.
   useEffect(() => {
     if (!isDesktop) layer.close();
   }, [isDesktop, layer]);
@@ -87,7 +87,7 @@ const menu = (text: keyof typeof menuIcons, opens: Menu['opens']): Menu => ({
   opens,
 });
 
-/** What there is for this customer: the account's pages, then the business's. */
+/** Returns the menu entries for this customer: first pages of the account, then of the business. */
 function menuList(): Menu[] {
   const { isLoggedIn } = morvaneSession;
   const settings = configuration();

@@ -12,7 +12,7 @@ interface OutsideProps {
   children: ReactNode;
 }
 
-/** Only what may be opened outside the app is a link. */
+/** Link to another web site. Shows nothing if the URL isn't safe to open. */
 export function Outside({ link, name, className, children }: OutsideProps) {
   const address = safeLink(link);
   if (!address) return null;
@@ -23,7 +23,7 @@ export function Outside({ link, name, className, children }: OutsideProps) {
   );
 }
 
-/** Lead to the app in the stores that have it. */
+/** Links to the app in the app stores. */
 export const StoreBadges = observer(function StoreBadges() {
   const { appUrlPlaystore, appUrlAppstore } = configuration();
   return (

@@ -11,7 +11,10 @@ import { layout } from '#/ui/width';
 const menuBar = () => import('./web-menu-bar');
 const footer = () => import('./footer-view');
 
-/** On a wide window each page of the customer's app is the page of a web site, with menus around it. */
+/**
+ * Frame around each page of the customer's app. On wide windows it adds the menu bar and the footer of a web
+ * site.
+ */
 export const SiteFrame = observer(function SiteFrame({ children }: { children: ReactNode }) {
   const { isDesktop } = layout;
   const { address = '' } = useLayer();
@@ -26,7 +29,7 @@ export const SiteFrame = observer(function SiteFrame({ children }: { children: R
           />
         )}
         <LeadsAway value={false}>{children}</LeadsAway>
-        {/* A chat fills the window, with its field at the bottom. */}
+        {/* A chat fills the window and has no footer. */}
         {isDesktop && !pages.chat.in(address) && <Fetched load={footer} values={{}} waiting={null} />}
       </LeadsAway>
     </InSite>

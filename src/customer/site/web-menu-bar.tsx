@@ -34,7 +34,7 @@ import { openMenuDrawer } from './menu-drawer';
 
 const addressIcons: Readonly<Record<string, typeof House>> = { home: House, office: BriefcaseBusiness };
 
-/** Takes the place of the app's bar on a wide window: the head of a web site, the same on every page. */
+/** Menu bar of wide windows, the same on every page. */
 export default observer(function WebMenuBar() {
   const [own] = useState(() => new AllSearchController());
   const layer = useLayer();
@@ -68,7 +68,7 @@ export default observer(function WebMenuBar() {
           <MenuButtonWeb to={pages.categories({})}>{t('categories')}</MenuButtonWeb>
           <MenuButtonWeb to={pages.services({ fromPage: 'all_service' })}>{t('services')}</MenuButtonWeb>
         </nav>
-        {/* The field is short there, and what it finds isn't. */}
+        {/* The suggestions need more width than the short field. */}
         <div className="mx-2 w-72 min-w-44 shrink [&_.search-panel]:-inset-x-15">
           <SearchWidget search={search} placeholder={t('search_services_near_you')} />
         </div>
@@ -96,7 +96,7 @@ export default observer(function WebMenuBar() {
   );
 });
 
-/** Without a place "/" leads to the question for it, which may show already on the way to another page. */
+/** Whether the page that asks for a place is open. Without a saved place "/" would only lead there again. */
 function isFirstPage(address = '') {
   const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
   return asked !== undefined && asked.page !== 'home';
@@ -106,7 +106,7 @@ function skipToContent({ currentTarget }: MouseEvent) {
   currentTarget.closest('[data-page]')?.querySelector('main')?.focus();
 }
 
-/** Where the customer wants services, and the way to another place. */
+/** The customer's place, with a button to change it. */
 const SavedPlace = observer(function SavedPlace() {
   const saved = savedAddress.read();
   if (!saved) return <div className="flex-1" />;
@@ -121,7 +121,7 @@ const SavedPlace = observer(function SavedPlace() {
         className="hover:bg-hover text-small flex min-h-11 max-w-full items-center gap-1.5 rounded-lg px-2"
       >
         <Icon size={18} className="text-accent shrink-0" aria-hidden />
-        {/* The bar has one line, also for large letters. */}
+        {/* One line even with large letters, since the bar has no room for two. */}
         <span className="overflow-hidden text-ellipsis whitespace-nowrap">{saved.address}</span>
         <ChevronDown size={16} className="text-hint shrink-0" aria-hidden />
       </button>
@@ -131,7 +131,7 @@ const SavedPlace = observer(function SavedPlace() {
 
 const pathOf = (address = '') => address.split('?')[0] ?? '';
 
-/** Pages that belong to one of the links. */
+/** Pages on which one of the links is marked, though they have another path. */
 const sections = [
   [/^\/$/, pages.home({})],
   [/^\/(category\/|subcategory-screen|all-categories)/, pages.categories({})],
@@ -143,7 +143,7 @@ interface LinkProps {
   children: ReactNode;
 }
 
-/** A link of the menu bar; it stands out on the pages that it leads to. */
+/** Link of the menu bar, marked on the pages that belong to it. */
 const MenuButtonWeb = observer(function MenuButtonWeb({ to, children }: LinkProps) {
   const { address = '' } = useLayer();
   const path = pathOf(address);
@@ -165,7 +165,9 @@ const MenuButtonWebIcon = ({ to, label, children }: LinkProps & { label: string 
   </PageLink>
 );
 
-/** The customer's bookings, or the way in. It shakes when a guest wanted something that only customers have. */
+/**
+ * Button to the customer's bookings, or for guests to the sign-in. It shakes when a guest has tapped a heart.
+ */
 const AccountButton = observer(function AccountButton() {
   const layer = useLayer();
   const [before] = useState(() => signInCalls.get());
