@@ -1,26 +1,26 @@
 import { isObject } from '#/shared/records/record';
 
-/** What a request ended with. Status 1 means that there was no answer. */
+/** The response to a request. Status 1 means that none came. */
 export class Answer {
   constructor(
     readonly statusCode: number,
-    /** The decoded JSON, or the text as it came when it is none. */
+    /** The decoded JSON, or the raw text if the response isn't JSON. */
     readonly body: unknown,
-    /** The server's word for what went wrong, or that nobody answered. */
+    /** The server's code or message for an error, or the app's message that no response came. */
     readonly statusText?: string,
     readonly headers: Readonly<Record<string, string>> = {},
-    /** The token it was asked with, empty for a guest. Some requests don't say who asks. */
+    /** The request's access token: empty for a guest, undefined without an `Authorization` header. */
     readonly token?: string,
-    /** The zone it was asked for. */
+    /** The id of the service zone that the request was made for. */
     readonly zone?: string,
   ) {}
 
-  /** The server's word for the outcome, such as "default_200". */
+  /** The server's code for the outcome, such as "default_200". */
   get code() {
     return this.field('response_code');
   }
 
-  /** The server's sentence for the user. */
+  /** The server's message for the user. */
   get message() {
     return this.field('message');
   }
@@ -41,7 +41,10 @@ export class Answer {
     }));
   }
 
-  /** No verdict on what was asked: nobody answered, the server itself failed, or somebody on the way answered for it. */
+  /**
+   * Whether the server gave no verdict: no response, a failure of its own (5xx), or a reply from something in
+   * between, such as a hotspot.
+   */
   get isOutage() {
     return this.statusCode >= 500 || !isObject(this.body);
   }
@@ -60,8 +63,8 @@ function textsOf(values: Record<string, unknown>) {
 }
 
 /**
- * Whether the server did what it was asked: status 200 or 201 and, where codes are named, one of them. Without named
- * codes it counts unless its code ends in 4xx or 5xx.
+ * Whether the request succeeded: status 200 or 201 and, if `codes` are given, one of them in the response.
+ * Without `codes`, every code counts that doesn't end in 4xx or 5xx.
  */
 export function succeeded(answer: Answer, ...codes: string[]) {
   if (![200, 201].includes(answer.statusCode) || !isObject(answer.body)) return false;

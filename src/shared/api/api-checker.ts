@@ -8,18 +8,18 @@ import type { Answer } from './answer';
 
 /** Tells the user why a request failed, and ends a session that the server no longer knows. */
 export const ApiChecker = {
-  /** Takes every answer that isn't what its caller wanted. */
+  /** Handles a response that isn't what its caller wanted. */
   checkApi(this: void, answer: Answer, showDefaultToaster = true) {
     const { signInPage, endSession, textOf, startsOver, mends } = side().failures;
     const refused = answer.statusCode === 401 && answer.token !== undefined;
-    // Of several refusals only the first finds its token in use; the others say nothing about who is here now.
+    // Of several requests that get a 401 only the first ends the session; the others carry an old token.
     if (refused && answer.token !== (morvaneSession.token ?? '')) return;
     if (mends?.(answer)) return;
     const ended = refused && endSession(answer);
     const { address } = navigator;
     if (ended || startsOver?.(answer)) navigator.replaceAll(signInPage);
     if (ended) return sayEnded(address);
-    // A page in place of an answer comes from somebody on the way, such as a hotspot that wants a sign-in.
+    // A page with status 200 comes from something between app and server, such as a hotspot's sign-in.
     const fromElsewhere = answer.statusCode === 200 && typeof answer.body === 'string';
     showMessage(fromElsewhere ? t('connection_to_api_server_failed') : textOf(answer), {
       toast: !showDefaultToaster,
@@ -27,7 +27,10 @@ export const ApiChecker = {
   },
 };
 
-/** Those who work are at their sign-in by now; customers go on as guests, unless they want to go back to where they were. */
+/**
+ * Tells the user that the session has ended. Customers go on as guests and get a button to sign in; the
+ * others are at their sign-in page already.
+ */
 function sayEnded(address: string) {
   const { role, links } = side();
   const signIn = { label: t('sign_in'), run: () => navigator.to(links.signIn(address)) };

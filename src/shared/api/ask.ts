@@ -6,11 +6,11 @@ import { side } from '#/shared/side/side';
 import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
 
-/** When the user was told which sentence last: ten lists that fail say it once. */
+/** The last error message and when it was shown, so that ten lists that fail show it only once. */
 let told: { text: string; at: number };
-/** How many changes look after a lost answer. What fails meanwhile they tell themselves, in one sentence at their end. */
+/** Number of running `quietly` calls. Until they end, failed reads show no message: the caller reports. */
 let quietRuns: number;
-/** When a read last ended without a verdict. */
+/** Time of the last read that failed by an outage, in ms by `performance.now()`. */
 let failedAt: number;
 atStart(() => {
   failedAt = -Infinity;
@@ -29,19 +29,23 @@ export async function quietly<T>(run: () => Promise<T>) {
   }
 }
 
-/** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
+/**
+ * The result of a read that gave no value. A page without an older value shows the failure itself; otherwise
+ * `tell` shows a message.
+ */
 export class ReadFailure {
   constructor(readonly answer: Answer) {}
 
-  /** What the user reads. */
+  /** The explanation for the user. */
   get reason() {
     return side().failures.textOf(this.answer);
   }
 
-  /** Says in a message why a refresh has failed. For an action that the user has begun there is `orSayWhy`. */
+  /** Shows a message why a refresh has failed. For an action that the user has begun use `orSayWhy`. */
   tell() {
     const { statusCode } = this.answer;
-    // The next refresh will do; and that there is no connection is said once, above the whole app.
+    // No message after 429 (too many requests), since the next refresh will do, nor when offline, since a
+    // strip above all pages says so.
     if (quietRuns > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
     const [text, now] = [this.reason ?? '', performance.now()];
     if (text === told.text && now - told.at < 5000) return;
@@ -51,8 +55,8 @@ export class ReadFailure {
 }
 
 /**
- * The one road from a request to a value: what a `Load` or a `PagedList` is asked with. `read` takes the answer's content;
- * with codes named, only these count as success.
+ * Awaits a response and reads a value from its content, for a `Load` or a `PagedList`. If `codes` are given,
+ * only these count as success. Every request that reads goes through here.
  */
 export async function ask<T>(
   request: Promise<Answer>,
@@ -61,22 +65,20 @@ export async function ask<T>(
 ): Promise<T | ReadFailure> {
   const asked = performance.now();
   const answer = await request;
-  // That there is nothing is an answer too: an empty list.
+  // Status 204 is a success too: there is nothing, which `read` turns into an empty list.
   const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
-    // A success without what was asked for is the server's fault, and its sentence would say that all went well.
+    // A success without the value is a server error. Its message would speak of success; status 500 hides it.
     return value === undefined ? new ReadFailure(new Answer(500, answer.body)) : value;
   }
   if (answer.isOutage) failedAt = performance.now();
-  // This concerns more than the one page that asked.
+  // An ended session concerns the whole app, not only the page that sent this request.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new ReadFailure(answer);
 }
 
-/**
- * Awaits what an action has to know before it begins. If that can't be read, it tells the user why and returns undefined.
- */
+/** Awaits a value that an action needs before it begins. If that fails, tells the user why; returns undefined. */
 export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | undefined> {
   const value = await asked;
   if (!(value instanceof ReadFailure)) return value;
@@ -84,7 +86,7 @@ export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | 
   return undefined;
 }
 
-/** The same for one thing, which may be gone: null says that there is none, or none any more. */
+/** Like `ask`, for a single record: returns null if it doesn't exist, or no longer. */
 export async function askForOne<T>(
   request: Promise<Answer>,
   read: (content: unknown) => T | undefined,

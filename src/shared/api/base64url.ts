@@ -1,4 +1,4 @@
-/** A text in base64 as addresses bear it, filled up with "=". */
+/** Encodes a text as URL-safe base64, padded with "=". */
 export const base64url = (text: string) =>
   btoa(String.fromCharCode(...new TextEncoder().encode(text)))
     .replace(/\+/g, '-')

@@ -6,7 +6,7 @@ interface ChangeQuestion extends Question {
   run: () => Promise<Outcome>;
 }
 
-/** Asks before a change, and gives what became of it; after a "no" nothing did. */
+/** Asks the user before a change, and returns the outcome of the change; false after a "no". */
 export async function changeOnYes({ run, ...question }: ChangeQuestion): Promise<Outcome> {
   let outcome: Outcome = false;
   await confirm({ ...question, run: async () => (outcome = await run()) });

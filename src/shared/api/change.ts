@@ -16,47 +16,54 @@ type Told = string | undefined;
 type IsDone = () => Promise<boolean | ReadFailure | null | undefined>;
 
 export interface ChangeOptions {
-  /** Only these of the server's codes count as success. */
+  /** The server's codes that count as success; any other is a refusal. */
   codes?: readonly string[];
-  /** What it changes. Whoever shows that loads it again, whatever came back. */
+  /** The changed records. Every page that shows them loads them again, whatever the answer is. */
   about?: Partial<News>;
-  /** Names the one thing that it changes, where other changes of what `about` names leave that as it is. */
+  /**
+   * Name of the changed part, if it is smaller than the record in `about`, such as the serviceman of a
+   * booking. Only a later change of the same part replaces this one.
+   */
   subject?: string;
   /**
-   * Asks the server whether it stands as wanted now: where nobody answered, only the answer may be lost. Proof is this
-   * very change, not just any. Nothing, or why it can't be known, means that nobody could be asked.
+   * Asks the server whether the change is there now, since it may have been made although no response came.
+   * Must look for this very change. Undefined, null or a `ReadFailure` mean that the server couldn't tell.
    */
   isDone?: IsDone;
   /**
-   * The server only turns it over. Where a line breaks just then, browsers send a request again by themselves: a yes can mean
-   * that all is as it was before.
+   * The request toggles a switch instead of setting it. After a broken connection browsers may send it twice,
+   * so even a success can mean that nothing has changed.
    */
   isToggle?: boolean;
-  /** What the user reads then. */
+  /** Message for the user when the change is done. */
   doneText?: Told | ((answer: Answer) => Told);
-  /** What the user reads when that turns out only later, where at once a page says it. Only without `doneText`. */
+  /**
+   * Message if only a later check finds the change done. For changes without `doneText`, whose page shows an
+   * immediate success itself.
+   */
   lateText?: Told;
-  /** What the user reads when it turns out only later that it isn't done. */
+  /** Message if a later check finds that the change wasn't made. */
   lostText?: Told;
-  /** Tells why not, where it stands better than in a message: true when it did. */
+  /** Shows the failure in a better place than a message, such as at a field. Returns true if it did. */
   refused?: (answer: Answer) => unknown;
 }
 
 /**
- * Most lines that break are back after some seconds. Not sooner: what was cut off may still be on its way to the server,
- * and each look may count there as a try with a wrong password.
+ * Pauses before each check of `isDone`, in ms. Most broken connections are back after some seconds. The
+ * pauses aren't shorter, because the request may still be on its way, and the server may count each check as
+ * a try with a wrong password.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
-/** Nobody looks at a busy button for longer, also where a line swallows what is asked. */
+/** Time limit for all these checks, in ms: nobody watches a busy button for longer. */
 const checkTimeout = 15_000;
-/** The others take longer. */
+/** Pauses between the later checks, which run in the background, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
-/** A question isn't busy for longer, whatever is still under way behind it. */
+/** Time after which a question closes although its "yes" is still being carried out, in ms. */
 const longestQuestion = 45_000;
 
-/** Which booking the user changed last, and how long its news are his own. */
+/** The booking that the user changed last, and until when news about it are put down to this change. */
 let own: { bookingId?: string | undefined; until: number };
-/** Changes of which nobody could tell yet, by the one thing that they change. */
+/** Changes whose outcome isn't known yet, by their `subject`. */
 let unheard: Map<string, UnconfirmedChange>;
 atStart(() => {
   own = { until: 0 };
@@ -66,27 +73,26 @@ atStart(() => {
   });
 });
 
-/** Whether the user has just done it himself: nobody needs to announce that to him. */
+/** Whether the user has just changed this booking, and so needs no notification about it. */
 export const isOwnChange = (bookingId: string | undefined) =>
   bookingId !== undefined && bookingId === own.bookingId && isChanging();
 
 /** Whether the user is changing anything, or has just done so. */
 export const isChanging = () => performance.now() < own.until;
 
-/** What became of a change: done, not done, or nobody can tell yet. */
+/** The outcome of a change: done, not done, or not known yet. */
 export type Outcome = boolean | UnconfirmedChange;
 
 /**
- * The one road for whatever the user changes, as `ask` is for what is read. It is done also when only the answer got lost,
- * or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet, and then hears of
- * it once somebody can. What follows on it stands in `whenDone`. What the server said stands in the request's answer, if
- * there was one.
+ * Sends a change and tells the user the outcome: done, refused and why, or not known yet, with a second
+ * message once it is known. If only the response was lost, the change counts as done. All changes go through
+ * here, as all reads go through `ask`. What follows a change goes into `whenDone`.
  */
 export async function change(request: Promise<Answer>, how: ChangeOptions = {}): Promise<Outcome> {
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // A second change of the same thing: the first one no longer reports.
+  // If an earlier change of the same subject has no known outcome yet, it no longer reports it.
   unheard.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), longestQuestion);
@@ -103,9 +109,9 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
   const tellDone = (usual?: string) => {
-    // An earlier try's failure may still show, and would read as this one's.
+    // The message of an earlier failed try may still show, and would seem to be about this one.
     snackBarPlace.hide();
-    // The text of a failed answer doesn't fit a success.
+    // The message of a failed response doesn't fit a success, so `doneText` gets an empty response.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -125,14 +131,14 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {
-    // The server has refused, and would do so again after another "yes".
+    // The server has refused, and would do so again after another "yes", so the question closes.
     if (!answer.isOutage) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
   return state === true;
 }
 
-/** The one thing that it changes; empty where that has no name. */
+/** Returns a key for the record in `about`, or an empty text if that names none. */
 function subjectOf(about: Partial<News>) {
   const names = Object.values(about).flatMap((what) => Object.values(what));
   return names.some((name) => typeof name === 'string' && name) ? JSON.stringify(about) : '';
@@ -140,11 +146,11 @@ function subjectOf(about: Partial<News>) {
 
 function tellUnknown() {
   showMessage(t('change_not_known'));
-  // Without a line what loads now fails too, and its message would replace this one.
+  // Without a network, reloading pages fail too. For 4 seconds their messages must not replace this one.
   void quietly(() => pause(4000));
 }
 
-/** Where nobody can tell whether it is done, "no" would be a lie: the page below says how it stands. */
+/** Closes a question whose change has no known outcome. Left open, it would look as if nothing was done. */
 function leaveQuestion(question: Layer<boolean>) {
   if (!question.open) return;
   question.close(false);
@@ -152,31 +158,31 @@ function leaveQuestion(question: Layer<boolean>) {
 }
 
 /**
- * Nothing when nobody could be asked for so long. A refusal needs one look only, but one that is answered: after a break
- * browsers send a request again by themselves, and what is done already may be refused then.
+ * Checks whether the change is done; undefined if the server can't be reached. Refusals are checked too, but
+ * only once: after a broken connection browsers send a request twice, and the second may be refused.
  */
 async function look(isDone: IsDone, { isOutage }: Answer) {
   const begun = performance.now();
   for (const wait of checkDelays) {
-    // One after the other, until somebody answers.
+    // The checks run one after the other, until the server answers one.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
     if (!isOutage && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
-    // At once "no" may only mean "not yet".
+    // Right after the request, "no" may only mean "not yet".
     if (state === true || (state === false && wait > 0)) return state;
   }
   return undefined;
 }
 
-/** A change of which nobody could tell at once whether it is done. It is asked for until somebody answers. */
+/** A change whose outcome isn't known yet. Checks it in the background, for some minutes. */
 export class UnconfirmedChange {
-  /** What it turns out to be. */
+  /** Resolves once the outcome is known, to whether the change is done. */
   readonly isDone: Promise<boolean>;
   private settle!: (isDone: boolean) => void;
   private state: boolean | undefined;
-  /** Whether the user did something since that counts in its place. */
+  /** Whether the user has made a later change that replaces this one. */
   isSuperseded = false;
 
   constructor(
@@ -189,7 +195,7 @@ export class UnconfirmedChange {
     void this.goOn();
   }
 
-  /** Whether it is, as far as that can be learned now. */
+  /** Asks the server whether the change is done; undefined if that is still unknown. */
   async look() {
     const state = this.state ?? (await quietly(this.ask));
     if (this.state === undefined && typeof state === 'boolean') {
@@ -200,7 +206,7 @@ export class UnconfirmedChange {
     return this.state;
   }
 
-  /** The user need not hear of it any more: what he did since counts. */
+  /** Keeps the outcome from being reported, since a later change has replaced this one. */
   supersede() {
     this.isSuperseded = true;
   }
@@ -217,8 +223,8 @@ export class UnconfirmedChange {
 }
 
 /**
- * What follows on a change that is done: once, and at once or only when that is known. Whoever opens something then asks
- * `navigator.here` whether the user is still there.
+ * Calls `follow` once if the change is done: at once, or when a later check finds out. If `follow` opens a
+ * page, it must first check `here.isLeft`, as the user may have gone elsewhere.
  */
 export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () => unknown): Promise<Outcome> {
   const known = await outcome;
@@ -227,7 +233,7 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
   return known;
 }
 
-/** For `isDone`: what a loaded value says, as soon as it can be had. */
+/** Makes an answer for `isDone`: whether a server value passes a test; undefined if it can't be read. */
 export async function whether<T>(asked: Promise<T | ReadFailure | undefined>, isSo: (value: T) => boolean) {
   const value = await asked;
   return value === undefined || value instanceof ReadFailure ? undefined : isSo(value);

@@ -4,28 +4,28 @@ import { Abandoned } from '#/ui/abandoned';
 
 import { ReadFailure } from './ask';
 
-/** May hand over a stored value first; it shows until the fresh one is here, and never over something newer. */
+/** Loads a value. Until it is there, `preview` can show a stored one, which never replaces a newer value. */
 export type Ask<T> = (preview: (stored: T) => void) => Promise<T | ReadFailure | undefined>;
 
 /**
- * Something that is loaded: at first a placeholder, then the value or a failure with another try. A refresh keeps what
- * is shown, and says in a message when it fails; the answer to an outdated question is dropped.
+ * A value that is loaded, with the state of its request. A refresh keeps the old value, and shows a message
+ * if it fails. The response to an outdated request is dropped.
  */
 export class Load<T> {
   @observableRef accessor value: T | undefined;
   @observable accessor loading = false;
   @observable accessor failed = false;
-  /** Why it failed, as the user reads it, where that is known. */
+  /** The explanation of the failure for the user, if known. */
   @observable accessor reason: string | undefined;
   private latest = 0;
   private ask: Ask<T> | undefined;
 
-  /** Asks, and resolves to the value when it is still wanted. Undefined from `ask` means a failure. */
+  /** Loads by `ask`; undefined from it means a failure. Returns the value, unless a newer request has begun. */
   async from(ask: Ask<T>): Promise<T | undefined> {
     const mine = ++this.latest;
     this.ask = ask;
     this.loading = true;
-    // Another try shows that it runs.
+    // During a retry the page shows that it is loading, not the last failure.
     this.failed = false;
     const preview = (stored: T) => {
       if (mine === this.latest) this.value ??= stored;
@@ -40,7 +40,7 @@ export class Load<T> {
     if (mine !== this.latest) return undefined;
     const refusal = answer instanceof ReadFailure ? answer : undefined;
     const value = answer instanceof ReadFailure ? undefined : answer;
-    // At once: who waits for the end of the loading wants the fresh value.
+    // In one step, so that code that waits for `loading` to end finds the new value.
     runInAction(() => {
       this.loading = false;
       this.failed = value === undefined;
@@ -51,7 +51,7 @@ export class Load<T> {
     return value;
   }
 
-  /** Sets what the app knows by itself. A question under way is no longer waited for. */
+  /** Sets a value that the app knows without a request. The response to a running request is dropped. */
   set(value: T | undefined) {
     this.latest++;
     this.value = value;

@@ -8,11 +8,11 @@ import type { Load } from './load';
 interface LoadedProps<T> {
   load: Load<T>;
   children: (value: T) => ReactNode;
-  /** Drawn while nothing is here yet, in the shape of what comes. */
+  /** Shown until the value is loaded, in the shape of what will be there. */
   placeholder?: ReactNode;
 }
 
-/** Draws a loaded value; until it is here its placeholder, and after a failure another try. */
+/** Shows a loaded value; before it is there the placeholder, and after a failure a button to retry. */
 export const Loaded = observer(function Loaded<T>({
   load,
   children,

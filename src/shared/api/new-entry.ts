@@ -6,7 +6,7 @@ import { ReadFailure } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** By whom each was entered: one that says just the same may be entered on purpose. */
+/** The `NewEntry` that has sent a record, by the record's id. Other forms may send equal ones on purpose. */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
   entered = new Map();
@@ -14,32 +14,32 @@ atStart(() => {
 const idOf = (row: unknown) => (isObject(row) ? row.id : undefined);
 
 export interface EntryWays<Row, Body> {
-  /** A new one, or a correction of the one that has arrived before. */
+  /** Sends a new record or, if an earlier try has made one (`arrived`), a correction of it. */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
-  /** Where it stands once it has arrived. */
+  /** Loads the list in which the new record will be. */
   list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
-  /** Whether it says all that was wanted. One that stood there before the first try would count too: leave that out here. */
+  /** Whether a record has all the sent values. Exclude equal records from before the first try here. */
   isSame: (row: Row, wanted: Body) => boolean;
-  /** Two that say the same are never meant. */
+  /** Whether the user never wants two equal records. */
   isUnique?: boolean;
 }
 
 /**
- * Enters something just once. It may have arrived though nobody answered: then it is found, and what is corrected in the
- * next try changes it. Belongs to one visit of a form: who comes back may write about something else.
+ * Sends a new record so that it is created only once: if a response was lost, the next try finds the record
+ * and corrects it. Each visit of a form needs its own instance, since it may be about something else.
  */
 export class NewEntry<Row, Body extends object = Fields> {
-  /** The one that has arrived without an answer. */
+  /** The row that an unanswered request has made. */
   arrived: Row | undefined;
-  /** What went out, as long as nobody has answered. */
+  /** The content that was sent, until a response comes. */
   sent: Body | undefined;
   private wanted: Body | undefined;
-  /** Where two are never meant: those that stood there before anything went out. */
+  /** For `isUnique`: the ids of all records that existed before the first request. */
   private others: ReadonlySet<unknown> = new Set();
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** What an earlier visit has sent, and nobody answered. */
+    /** Content that an earlier visit of the form has sent without getting a response. */
     private readonly earlier?: NoInfer<Body>,
   ) {
     this.sent = earlier;
@@ -52,22 +52,22 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // What had arrived before still stands there when its correction is refused.
+    // If the server refuses a correction, the record from the earlier try still exists.
     if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
   }
 
-  /** For `change`: whether it stands there as it was wanted last. */
+  /** For `isDone` of `change`: whether the record exists with the latest values. */
   readonly hasArrived = async () => {
     const { wanted, ways } = this;
-    // Browsers may send it again by themselves: refused is then the second one, as the first one stands there.
+    // Browsers may send a request twice. If the second one is refused, the first has still made the record.
     const refusal = await this.look(this.sent ?? (ways.isUnique ? wanted : undefined));
     const { arrived } = this;
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
-  /** For a draft: whether an earlier visit's has arrived just so. */
+  /** For `isThere` of a draft: whether the record that an earlier visit has sent exists with these values. */
   async isThere(body: Body) {
     const rows = await this.ways.list(body);
     return !(rows instanceof ReadFailure) && rows.some((row) => this.ways.isSame(row, body));
@@ -89,7 +89,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
     if (rows instanceof ReadFailure) {
-      // Nothing goes out, so nothing that stands there is this one.
+      // Nothing will be sent now, so no record in the list can be this one.
       this.wanted = undefined;
       return rows;
     }
@@ -100,7 +100,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.others.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // The earlier visit may have found it meanwhile.
+    // The form of the earlier visit may have found this record in the meantime.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

@@ -14,7 +14,7 @@ let list: PagedList<Row>;
 const row = (id: string, text = id): Row => ({ id, text });
 const shown = () => list.items?.map(({ text }) => text).join(' ');
 
-/** What the server has at this moment; its answer arrives later. */
+/** Reads the rows at once, but returns them later, as a slow response does. */
 async function ask(page: number): Promise<PageOf<Row> | undefined> {
   const data = server.slice(page * 3 - 3, page * 3);
   const answer = { data, currentPage: page, lastPage: Math.ceil(server.length / 3), total: server.length };

@@ -15,7 +15,7 @@ export interface PageOf<T> {
 
 const Frame = record({ currentPage: integer, lastPage: integer, total: integer });
 
-/** Reads a page; a list that came without one is the only page. */
+/** Reads a page. A list without page numbers counts as the only page. */
 export const pageOf = <T>(reader: Reader<T>) => ({
   read(this: void, json: unknown): PageOf<T> | undefined {
     const data = many(reader).read(json);
@@ -24,13 +24,13 @@ export const pageOf = <T>(reader: Reader<T>) => ({
   },
 });
 
-/** Looks through a whole list on the server for what fits; null when nothing does. */
+/** Searches all pages of a list on the server for a row that `fits`; null if there is none. */
 export async function findInPages<T>(
   ask: (page: number) => Promise<PageOf<T> | ReadFailure>,
   fits: (row: T) => boolean,
 ) {
   for (let number = 1; ; number++) {
-    // The next page is only needed when this one doesn't have it.
+    // The next page is only needed if this one doesn't have the row.
     // oxlint-disable-next-line no-await-in-loop
     const page = await ask(number);
     if (page instanceof ReadFailure) return page;
@@ -39,7 +39,7 @@ export async function findInPages<T>(
   }
 }
 
-/** May hand over a stored first page, which shows until the fresh one is here. */
+/** Loads a page. Until the first one is there, `preview` can show a stored one. */
 type AskPage<Page> = (
   page: number,
   preview: (stored: Page) => void,
@@ -47,33 +47,33 @@ type AskPage<Page> = (
 
 type Change<T> = { row: T; isNew: boolean } | 'removed';
 
-/** Rows without an id are only equal to themselves. */
+/** Returns the id of a row. A row without an id is its own key, so it only equals itself. */
 const keyOf = (row: unknown) => {
   const id = isObject(row) ? row.id : undefined;
   return typeof id === 'string' || typeof id === 'number' ? String(id) : row;
 };
 
 /**
- * A list that arrives page by page. Its rows are known by their id, so one that moves on to the next page shows once.
- * The newest word wins: what was changed here outlives the answers to earlier questions.
+ * A list that is loaded page by page. Rows are known by their id, so a row that moves to the next page shows
+ * only once. Changes made by the app survive the responses to earlier requests.
  */
 export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
-  /** Absent until the first page is here. */
+  /** Undefined until the first page is loaded. */
   @observableRef accessor items: readonly T[] | undefined;
-  /** The newest page as it came, for what it tells besides its rows. */
+  /** The page that was loaded last. It may have other fields besides the rows. */
   @observableRef accessor newest: Page | undefined;
   @observable accessor total = 0;
   @observable accessor loading = false;
   @observable accessor failed = false;
-  /** Why it failed, as the user reads it, where that is known. */
+  /** The explanation of the failure for the user, if known. */
   @observable accessor reason: string | undefined;
   @observable accessor page = 0;
   @observable accessor lastPage = 0;
   private latest = 0;
   private ask: AskPage<Page> | undefined;
-  /** The pages that are on their way, or failed to come. */
+  /** The pages that are being loaded, or that failed to load. */
   private awaited: { from: number; to: number } | undefined;
-  /** What was changed here since they were asked for. */
+  /** Changes to rows since the last request was sent, by the row's key. */
   private readonly changes = new Map<unknown, Change<T>>();
 
   get hasMore() {
@@ -81,8 +81,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   }
 
   /**
-   * Loads the first page, or again all that show; they stay until the fresh ones are here. Another filter begins with
-   * `clear()`. The same function asks for all later pages: read the filter before it, not in it.
+   * Loads the first page, or reloads all pages that are shown. Call `clear()` before another filter. `ask`
+   * also loads all later pages, so read the filter before it, not inside.
    */
   from(ask: AskPage<Page>) {
     this.ask = ask;
@@ -93,12 +93,15 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     return this.load(1, this.page);
   }
 
-  /** Loads the next page, unless something is on its way or none is left. */
+  /** Loads the next page, unless a request is running or has failed, or no page is left. */
   async more() {
     if (!this.awaited && this.hasMore) await this.load(this.page + 1);
   }
 
-  /** Loads all that is left, or as long as the last row is `wanted`: for who needs what the server can't sort or find. */
+  /**
+   * Loads all remaining pages, or pages as long as `isWanted` accepts the last row, for lists that the app
+   * has to sort or search because the server can't.
+   */
   async rest(isWanted?: (last: T) => boolean) {
     if (!isWanted) {
       if (!this.awaited && this.hasMore) await this.load(this.page + 1, this.lastPage);
@@ -111,27 +114,27 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     if (this.page > page) await this.rest(isWanted);
   }
 
-  /** What failed to come, once more. */
+  /** Loads the pages again that failed to load. */
   async retry() {
     if (this.awaited) await this.load(this.awaited.from, this.awaited.to);
   }
 
-  /** Puts a row that the server has just got at the beginning. */
+  /** Adds a row that the server has just created, at the top. */
   add(row: T) {
     this.change(keyOf(row), { row, isNew: true });
   }
 
-  /** Shows what has become of a row, if the list has it. */
+  /** Replaces a changed row, if the list has it. */
   put(row: T) {
     const known = this.changes.get(keyOf(row));
     this.change(keyOf(row), { row, isNew: typeof known === 'object' && known.isNew });
   }
 
-  /** Takes away a row that the server has removed. */
+  /** Removes a row that the server has deleted. */
   async remove(id: string | number) {
     const { items, page, awaited } = this;
     this.change(String(id), 'removed');
-    // All rows behind it moved up, one of them to the end of the last page that is here.
+    // All rows below have moved up, so the last loaded page has a new row at its end.
     if (awaited) await this.load(Math.min(awaited.from, page), awaited.to);
     else if (this.items !== items && this.hasMore) await this.load(page);
   }
@@ -172,19 +175,19 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
       Array.from({ length: to - from + 1 }, (_, index) => askFor(from + index)),
     );
     if (mine !== this.latest) return;
-    // The list may have become shorter meanwhile.
+    // The list may have become shorter, so that its last pages no longer exist.
     const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
     const pages = wanted.filter((page) => page !== undefined);
     this.loading = false;
     this.failed = pages.length < wanted.length;
     this.reason = this.failed ? refusal?.reason : undefined;
     if (this.failed) {
-      // The end of the list says by itself that the next page didn't come.
+      // If a later page fails, the end of the list shows that. Only a failed refresh needs a message.
       if (this.items && from === 1) refusal?.tell();
       return;
     }
     this.awaited = undefined;
-    // Rows were removed elsewhere, and others have moved up to pages that are here already.
+    // Rows were deleted elsewhere, so others have moved up to pages that are already loaded.
     if (from > 1 && pages.some(({ total }) => total < this.total)) await this.load(1, to);
     else this.take(pages, from);
   }
@@ -196,7 +199,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     this.page = from + pages.length - 1;
     this.newest = pages.at(-1);
     for (const { data, lastPage, total } of pages.slice(-1)) {
-      // A page without anything is the last one, whatever the server counts.
+      // A page without rows is the last one, whatever number the server gives.
       this.lastPage = data.length > 0 ? lastPage : this.page;
       this.total = total;
     }

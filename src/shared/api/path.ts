@@ -2,12 +2,12 @@ import { encodeSegment } from '#/ui/page';
 
 type Piece = string | number | boolean | undefined;
 
-/** A path whose inserted pieces are encoded, so that no text can change where it leads. */
+/** Builds a URL path and encodes the inserted pieces, so that no text can change where the path leads. */
 export function path(parts: TemplateStringsArray, ...pieces: Piece[]) {
   return parts.reduce((whole, part, index) => whole + encodeSegment(String(pieces[index - 1] ?? '')) + part);
 }
 
-/** Adds the parameters that have a value. */
+/** Adds the parameters that have a value, as the URL's query. */
 export function withQuery(path: string, parameters: Record<string, Piece>) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(parameters))

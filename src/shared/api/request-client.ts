@@ -11,13 +11,13 @@ import { Answer } from './answer';
 
 export type Headers = Readonly<Record<string, string>>;
 
-/** What tells one side's requests from another's. */
+/** The settings in which the requests of the three role apps differ. */
 export interface ClientProfile {
-  /** Composed for each request, from what holds at that moment. */
+  /** Returns the headers for a request, with the token and language of this moment. */
   headers(): Headers;
-  /** The sentence for "nobody answered". */
+  /** Returns the message for the user when no response came. */
   noAnswer(): string;
-  /** The text that stands for an error answer. */
+  /** Returns the `statusText` for an error response. */
   errorText(answer: Answer): string | undefined;
 }
 
@@ -32,15 +32,15 @@ type Send = (request: Request, details: RequestInit) => Promise<Response>;
 const timeLimit = 30_000;
 
 /**
- * The road to the server. A request doesn't throw: without an answer it ends with status 1. Headers are fixed when it is
- * called, before any wait, so that a sign-out a moment later still leaves with the old token.
+ * Sends requests to the server. Without a response they don't throw, but give status 1. Headers are set when
+ * a method is called, before any `await`, so that a request right before a sign-out keeps its token.
  */
 export class RequestClient {
   private left = false;
 
   constructor(private readonly profile: ClientProfile) {}
 
-  /** Whoever asked is gone: in place of the answers that are still to come `Abandoned` is thrown, so that nothing goes on. */
+  /** Called at a sign-out and when the role app is left. Running requests then throw `Abandoned`. */
   dispose() {
     this.left = true;
   }
@@ -49,12 +49,12 @@ export class RequestClient {
     return this.send('GET', path, undefined, headers, untilHeard);
   }
 
-  /** The few paths that change something though they are asked like a reading. */
+  /** Sends a GET to one of the few paths that change something. Unlike `getData`, never repeats it. */
   changeByGet(path: string) {
     return this.send('GET', path);
   }
 
-  /** The few paths that only read though they are asked like a change. */
+  /** Sends a POST to one of the few paths that only read. Like `getData`, repeats it if no response comes. */
   readByPost(path: string, body: unknown) {
     return this.send('POST', path, body, undefined, untilHeard);
   }
@@ -71,7 +71,7 @@ export class RequestClient {
     return this.send('DELETE', path);
   }
 
-  /** Files take as long as they take on a slow network, as long as they move. Who shows how far they are gives a `watch`. */
+  /** Sends a form with files. There is no time limit while the upload moves. `watch` can show and abort it. */
   async postMultipartData(
     path: string,
     fields: Record<string, string>,
@@ -87,7 +87,7 @@ export class RequestClient {
     return this.deliver(await line.awaiting(asked));
   }
 
-  /** A chat message with its documents and pictures; the pictures get names of their own. */
+  /** Sends a chat message with its documents and pictures. Each picture is named after the current time. */
   postMultipartDataConversation(
     path: string,
     fields: Record<string, string>,
@@ -101,7 +101,7 @@ export class RequestClient {
     ]);
   }
 
-  /** The few paths that want a URL-encoded form. */
+  /** Sends a URL-encoded form, which a few paths want. */
   postForm(path: string, form: URLSearchParams) {
     return this.send('POST', path, form);
   }
@@ -115,7 +115,7 @@ export class RequestClient {
   ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
-    // A request that can't be aborted on the way must not be waited for either.
+    // Some requests can't be aborted while they are sent. This ends the wait for them as well.
     const tooLate = new Promise<Answer>((answer) => {
       stop.signal.addEventListener('abort', () => answer(this.silence()));
     });
@@ -124,7 +124,7 @@ export class RequestClient {
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
     const answer = await line.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
-    // What was asked twice may still wait for its other answer.
+    // If the request was repeated, one of the two may still wait for its response.
     stop.abort();
     return this.deliver(answer);
   }
@@ -151,7 +151,7 @@ export class RequestClient {
     const sent = new TextDecoder().decode(await response.arrayBuffer());
     const body = readJson(sent) ?? sent;
     const headers = Object.fromEntries(response.headers);
-    // The protocol's own phrase, such as "Bad Gateway", is no sentence for the user.
+    // The status text of HTTP, such as "Bad Gateway", isn't meant for the user, so it is dropped.
     const answer = new Answer(response.status, body, '', headers, ...asked);
     const text = response.status === 200 ? undefined : this.profile.errorText(answer);
     return text ? new Answer(response.status, body, text, headers, ...asked) : answer;
@@ -162,7 +162,7 @@ export class RequestClient {
   }
 }
 
-/** Breaks off when nothing moves any more. */
+/** Uploads a form, and aborts if there is no progress for too long. */
 async function sendFiles(request: Request, form: FormData, watch?: UploadWatch) {
   const stop = new AbortController();
   const end = () => stop.abort();
@@ -170,7 +170,7 @@ async function sendFiles(request: Request, form: FormData, watch?: UploadWatch) 
   let timer = setTimeout(end, timeLimit);
   const onProgress = (part: number) => {
     clearTimeout(timer);
-    // With all of it there, the server may need a while for large pictures.
+    // Once everything is sent, the server may need a while to process large pictures.
     timer = setTimeout(end, part < 1 ? timeLimit : 2 * timeLimit);
     uploading.part = part < 1 ? part : undefined;
     watch?.onProgress(part);
