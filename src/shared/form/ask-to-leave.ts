@@ -7,12 +7,12 @@ import { t } from '#/ui/texts';
 
 /** A form on an open page. */
 export interface Leavable {
-  /** Whether leaving would lose something. */
+  /** Whether leaving the page would lose changes. */
   readonly isAtRisk: boolean;
   readonly layer: Layer | undefined;
 }
 
-/** Whoever goes on by a menu is asked about each form with changes, the upper one first. */
+/** Makes menus ask about each form with unsaved changes before they lead away, the upper page first. */
 export function askAbout(forms: () => Iterable<Leavable>) {
   const pageAtRisk = () => [...forms()].findLast(({ isAtRisk, layer }) => isAtRisk && layer?.open)?.layer;
   const toGo = (go: () => void) => {
@@ -32,13 +32,13 @@ export function askAbout(forms: () => Iterable<Leavable>) {
   leaving.toGo = toGo;
 }
 
-/** For a back press: whether the form holds it until its question is answered. */
+/** Handles a back press: returns whether the form has unsaved changes. If so, asks the user before leaving. */
 export function asksToStay({ isAtRisk, layer }: Leavable) {
   if (isAtRisk) void askToLeave().then((leaves) => leaves && layer?.close());
   return isAtRisk;
 }
 
-/** Closes the pages above it: there nobody could tell which changes a question is about. */
+/** Closes the pages above the form's page, so that the user sees which changes the question is about. */
 const show = action((page: Layer) => {
   const { layers } = navigator;
   const above = layers.slice(layers.indexOf(page) + 1);

@@ -12,11 +12,11 @@ import { t } from '#/ui/texts';
 import { confirmationProblem, passwordProblem } from './password';
 
 interface ChangePasswordProps {
-  /** The user has been told how it went. */
+  /** Saves the password and tells the user the outcome. */
   save: (password: string) => Promise<Outcome>;
 }
 
-/** A new password, typed twice. */
+/** A form for a new password, typed twice. */
 export const ChangePasswordForm = observer(function ChangePasswordForm({ save }: ChangePasswordProps) {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -28,7 +28,7 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
     if (errors.some(Boolean)) return;
     await whenDone(save(password.trim()), () => {
       forgetOldPassword();
-      // Known late, it leaves alone what was typed since.
+      // If the outcome is only known later, the fields may hold newer text, which stays.
       setPassword((now) => (now === password ? '' : now));
       setConfirmation((now) => (now === confirmation ? '' : now));
       setChecked(false);

@@ -16,23 +16,23 @@ import { EarlierText } from './earlier-text';
 
 interface DraftFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Says what became of it. `earlier` is the form as another visit has sent it, if nobody answered. */
+  /** Sends the form and returns the outcome. `earlier` is the form of an earlier try whose outcome is unknown. */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
-  /** Where the user goes then. Else the form stays, with what the server has made of it. */
+  /** Opens the next page after saving. Without it the form stays, and loads the saved values. */
   leave?: () => unknown;
-  /** What its button says. */
+  /** The label of the submit button. */
   button: string;
-  /** Whether a second button takes back all that was written. By default only changes to something stored can be undone. */
+  /** Whether a second button undoes all changes. By default only forms for existing records have it. */
   canStartOver?: boolean;
-  /** Whether everything is filled in well. Else the first wrong field comes into view. */
+  /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;
-  /** The fields; once they were tried to be saved, with what is wrong. */
+  /** Draws the fields. `checked` is true once the user has tried to save: then they show their errors. */
   children: (form: Values, checked: boolean) => ReactNode;
-  /** Shows when what it would change is gone. */
+  /** Shown if the record no longer exists. */
   gone?: ReactNode;
 }
 
-/** A form with its button always in sight. It fills a page or a tab. */
+/** A form that fills a page or a tab. Its button is always visible. */
 export const DraftForm = observer(function DraftForm<Values extends Writable>({
   draft,
   send,
@@ -89,7 +89,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   );
 }) as <Values extends Writable>(props: DraftFormProps<Values>) => ReactNode;
 
-/** Somebody else has deleted what the form would change. */
+/** Shown if somebody else has deleted the record that a form would change. */
 export const Gone = () => <EmptyView title={t('it_is_gone')} />;
 
 export const FormSkeleton = () => (

@@ -28,7 +28,7 @@ async function openDraft<Form extends Writable>(draft: Draft<Form>) {
   return { draft, page, form: draft.form.value as Form };
 }
 
-/** Something new. */
+/** Opens a form for a new record. */
 const openNote = () => openDraft(new Draft('note', () => new Fields({ title: '', text: '' })));
 
 const openBank = ({ find }: App) =>
@@ -134,7 +134,7 @@ test('an open form shows what changes elsewhere, and whoever is writing or choos
   expect([draft.form.value === form, draft.changes]).toMatchObject([true, { branchName: 'মিরপুর' }]);
 });
 
-/** The server does it, but its answer gets lost, and nobody can be asked for longer than a button is busy. */
+/** Saves without getting the server's response, until the user reads that the outcome is unknown. */
 async function unheard(save: () => Promise<Outcome>) {
   vi.useFakeTimers();
   const mend = loseLine();
@@ -224,7 +224,7 @@ test('who opens a form again in a silence and saves the same once more is throug
   await vi.waitFor(() => expect(again.page.open).toBe(false));
 });
 
-/** A browser's place for files, as far as the app uses it. */
+/** Replaces the browser's `indexedDB`, as far as the app uses it. */
 function stubFiles() {
   const stored = new Map<string, unknown>();
   const answer = (result: unknown) => ({
@@ -276,7 +276,7 @@ test.each([
   expect(earlier).toEqual(sent);
 });
 
-/** Nobody answered, and this is what turns out later. */
+/** Returns a change whose outcome is unknown at first, and later turns out as `isDone`. */
 const unheardOf = (isDone: boolean | undefined) =>
   new UnconfirmedChange(
     async () => isDone,
@@ -298,7 +298,7 @@ test('an edit that arrived unheard is through, also where another phone has chan
   await vi.waitFor(() => expect(page.open).toBe(false));
 });
 
-/** With what the next try goes out. */
+/** Saves the draft and returns the earlier try's values that `send` gets. */
 async function sentBefore(draft: Awaited<ReturnType<typeof openNote>>['draft']) {
   let sent: object | undefined;
   await draft.save(async (_, earlier) => {
@@ -377,7 +377,7 @@ test('two tabs with the same form each keep their own over a reload', async () =
   expect(second.form.values.text).toBe('');
   second.form.write({ text: 'second' });
 
-  // By now the first tab is closed.
+  // The first tab is closed by now.
   vi.stubGlobal('navigator', {});
   await providerApp(app);
   const again = await openNote();

@@ -16,24 +16,24 @@ import { hasFile, isSame, type Kept, unsent, unsentHere } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
 
-/** What a draft keeps of a form. The simplest one is `Fields`. */
+/** A form that a draft can store. The simplest one is `Fields`. */
 export interface Writable {
-  /** All that the user can write or choose in it, files too; never a password. */
+  /** Everything that the user can write or choose in the form, files too; never a password. */
   readonly written: object;
-  /** Takes over those parts of `written` that an earlier one had changed. An older version of the app may have kept them. */
+  /** Takes over earlier changes to `written`, maybe stored by an older version of the app. */
   restore(changes: Values): void;
-  /** Passwords: they go out with the rest, and are never kept. */
+  /** Passwords: they are sent with the form, and never stored. */
   readonly secrets?: object;
 }
 
 export interface DraftOptions<Form = Writable> {
-  /** It changes something that the server has already. */
+  /** Whether the form changes an existing record. */
   edits?: boolean;
-  /** Something new that nobody comes back to: once its page is left, the next one begins with what holds then. */
+  /** Whether the draft is deleted when its page closes, as it is by default for `edits`. */
   endsWithPage?: boolean;
-  /** What `begin` remembers of the server, to see what others have changed. It outlives the app with the changes. */
+  /** Notes that `begin` takes of the server's record, to see later what others have changed. */
   known?: { current: object };
-  /** Whether something new stands on the server already. */
+  /** Checks whether the new record already exists on the server. */
   isThere?: ((form: Form) => Promise<boolean>) | undefined;
 }
 
@@ -41,16 +41,16 @@ type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 
 /** One try to save a form. It goes on when the form is closed. */
 interface Sending {
-  /** What had gone out before. */
+  /** The values of an earlier try whose outcome was unknown. */
   readonly before: Values | undefined;
   readonly secrets: Values;
   readonly outcome: Promise<Outcome>;
 }
 
-/** What is under way, or nobody can tell of yet, by the drafts' keys. It ends with the session. */
+/** Tries that are running or have no known outcome yet, by the draft's key. Forgotten when the session ends. */
 class Sendings extends Map<string, Sending> {}
 
-/** What drafts of the same form want of each other. */
+/** The part of a draft that other drafts of the same form use. */
 interface Opened extends Leavable {
   resume(): void;
   onOutcome(sending: Sending, isDone: boolean): unknown;
@@ -59,7 +59,7 @@ interface Opened extends Leavable {
 
 const day = 86_400_000;
 
-/** The forms that are open, by their keys. */
+/** The drafts whose forms are open, by their keys. */
 let opened: Map<string, Opened>;
 atStart(() => {
   opened = new Map();
@@ -67,30 +67,31 @@ atStart(() => {
 });
 
 /**
- * A form on an open page. It begins with what the server has now, and with what was written before and never sent: that
- * outlives the page, the app and a session that ran out. Changes to something stored end with their page, or an old one
- * would slip in with the next. Only the form reads it: all else goes by what the server has. Views use `useDraft`.
+ * A form on an open page. It begins with the server's values and what the user has written earlier without
+ * sending it. Text for a new record outlives the page, the app and an expired session. Changes to an existing
+ * record end with their page, or an old change would be saved with the next one. Only the form shows its
+ * draft: everything else shows the server's values. Components use `useDraft`.
  */
 export class Draft<Form extends Writable> implements Opened {
   readonly form = new Load<Form>();
-  /** There is nothing any more that it could change. */
+  /** Whether the record that the form would change no longer exists. */
   @observable accessor isGone = false;
-  /** While it is sent, and until the form has begun anew. */
+  /** Whether the form is being sent, or loaded again after that. */
   @observable accessor busy = false;
-  /** Whether it goes on with what an earlier visit has written. */
+  /** Whether the form holds text from an earlier visit. */
   @observable accessor isRestored = false;
-  /** What went out, as long as it may or may not stand on the server. */
+  /** The values that were sent, until it is known whether the server has them. */
   @observableRef private accessor sent: Values | undefined;
   readonly edits: boolean;
   private readonly endsWithPage: boolean;
   private readonly isThere: DraftOptions<Form>['isThere'];
   private readonly known: DraftOptions['known'];
   @observableRef private accessor baseline: Values = {};
-  /** Another tab may have the same form open: each keeps its own. */
+  /** The store of this draft. If another tab has the same form open, each tab uses its own. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasLetGo = false;
-  /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
+  /** Runs once the form is saved. Undefined if only an earlier visit sent it: then the form starts anew. */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
   private disposers: readonly (() => void)[] = [];
@@ -106,7 +107,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.known = known;
   }
 
-  /** What may differ from that with which it began; nothing where all is as it was. */
+  /** Fields that differ from the server's values, or may differ because a try has no known outcome. */
   get changes(): Values | undefined {
     const { baseline, sent = {} } = this;
     const written = Object.entries(this.form.value?.written ?? {});
@@ -118,21 +119,21 @@ export class Draft<Form extends Writable> implements Opened {
     return this.changes !== undefined;
   }
 
-  /** Whether nobody knows what became of the last try. */
+  /** Whether the last try has no known outcome yet. */
   get isUnheard() {
     return this.sent !== undefined;
   }
 
-  /** Whether leaving would lose something. */
+  /** Whether leaving the page would lose changes. */
   get isAtRisk() {
     return this.edits && this.isChanged && !this.busy && !this.isGone;
   }
 
-  /** For the page on which it stands, and as long as that is open. */
+  /** Connects the draft to the page or panel that shows it, until that closes. */
   open(layer: Layer) {
     if (this.layer) return;
     this.layer = layer;
-    // A part of a page that was drawn anew goes on with what the one before has kept.
+    // If a part of the page is drawn anew, its new draft takes over from the old one.
     const earlier = opened.get(this.key);
     earlier?.end();
     opened.set(this.key, this);
@@ -142,7 +143,7 @@ export class Draft<Form extends Writable> implements Opened {
         (known) => known && this.keep(...known),
       ),
       layer.onBack(() => asksToStay(this)),
-      // A restored text that breaks the page is forgotten, or the page would never open again.
+      // If restored text makes the page crash, it is deleted, or the page would crash each time.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
     void layer.result.then(() => {
@@ -153,8 +154,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Sends it; `send` also gets the form as an earlier visit has sent it, if nobody answered. What follows once the server has
-   * taken it follows once, also where that is known only later. What changed elsewhere meanwhile stays.
+   * Sends the form. `send` also gets the form of an earlier try whose outcome is unknown. Once the form is
+   * saved, `next` runs, even if a later check finds that out. What others have changed meanwhile stays.
    */
   async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
@@ -173,7 +174,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (sendings.get(key) === sending) await (opened.get(key) ?? this).onOutcome(sending, isDone);
       };
       const outcome = await sending.outcome;
-      // What was mended on the way went out too.
+      // `send` may have corrected or added values, which were sent too.
       this.sent = this.wanted;
       if (typeof outcome === 'boolean') await hear(outcome);
       else void outcome.isDone.then(hear);
@@ -183,21 +184,21 @@ export class Draft<Form extends Writable> implements Opened {
     }
   }
 
-  /** Forgets what was written. */
+  /** Deletes what the user has written, and loads the form again. */
   async startOver() {
     this.forget();
     this.form.set(undefined);
     await this.load();
   }
 
-  /** Begins anew with what the server has made of it; what shows stays until then, and what is written there meanwhile. */
+  /** Loads the form again after it was saved. Until then the old one stays, and what is written there is kept. */
   async reload() {
     const { form, baseline } = this;
     const { value: shown } = form;
     this.busy = true;
     await this.load();
     this.busy = false;
-    // Sent once more, its pictures would be there twice.
+    // After a failed reload the old form must go: sent again, it would add its pictures twice.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
       ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
@@ -205,7 +206,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (since.length > 0) form.value?.restore(Object.fromEntries(since));
   }
 
-  /** Shows what has changed on the server meanwhile. What was written here stays, and whoever is just choosing goes on. */
+  /** Updates the open form with changes from the server. Fields that the user has changed stay. */
   async follow() {
     const form = this.form.value;
     if (!form || this.busy) return;
@@ -219,8 +220,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * While it begins anew: others have undone a part of what was changed here. That follows them, and the rest stays. Whoever
-   * is saving it looks at it first.
+   * Replaces the user's change of one field by the server's value, because others have settled that field.
+   * `begin` calls this. If the form is just being saved, that stops, so that the user can look at it first.
    */
   dropChange(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
@@ -230,12 +231,15 @@ export class Draft<Form extends Writable> implements Opened {
     showMessage(why, { type: 'info' });
   }
 
-  /** What has to arrive. Of something new that is all, times that were proposed included. */
+  /** The values to save: all of a new record, only the changed ones of an existing record. */
   private get wanted(): Values {
     return { ...(this.edits ? this.changes : this.form.value?.written) };
   }
 
-  /** Nothing more goes out before it is known what became of the last try; the same once more is done with that. */
+  /**
+   * Finds out what became of an earlier try before anything else is sent. Returns true if that has saved the
+   * same form, false if its outcome is still unknown, and undefined if the form can be sent.
+   */
   private async hearOfEarlier() {
     const earlier = find(Sendings).get(this.key);
     const unheard = await earlier?.outcome.catch(() => false);
@@ -248,7 +252,10 @@ export class Draft<Form extends Writable> implements Opened {
     return false;
   }
 
-  /** An edit changes what the server has now. With something new goes what went out before: that may have arrived. */
+  /**
+   * Sends an edit as changes to the server's newest values, and a new record with the values of an earlier
+   * try, which may have arrived.
+   */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
     if (!this.edits && !sent) return send(form);
@@ -258,7 +265,7 @@ export class Draft<Form extends Writable> implements Opened {
     return this.edits ? send(begun) : send(form, begun);
   }
 
-  /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
+  /** Handles the outcome of a try. If the user has written more since, the form stays open with that. */
   async onOutcome(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
     if (!this.layer?.open || !this.form.value) await this.note(sending, isDone);
@@ -273,11 +280,11 @@ export class Draft<Form extends Writable> implements Opened {
     }
   }
 
-  /** Whether it says what went out then. Who has opened it anew types passwords once more. */
+  /** Whether the form still holds what was sent. After a reopening passwords are empty, and don't count. */
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // Where nothing was restored nothing counts as sent: who writes the same again wants another one.
+    // If nothing was restored, `sent` is undefined: an equal form is then meant as another record.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -300,7 +307,7 @@ export class Draft<Form extends Writable> implements Opened {
       const form = await this.beginAnew();
       if (!form || form instanceof ReadFailure) return form;
       this.baseline = { ...form.written };
-      // Right after a sign-in it takes a while to know whose it is, and one can begin to write.
+      // Right after a sign-in the account's id isn't known yet, so its stored text comes later than the form.
       const isEarly = !this.unsent.knowsWhose;
       if (isEarly) preview(form);
       const kept = await reading;
@@ -321,7 +328,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (this.known && kept.known) this.known.current = kept.known;
         return form;
       } catch (error) {
-        // An older version of the app has written it.
+        // The stored values come from an older version of the app.
         console.error(error);
         this.keep(undefined);
         return this.beginAnew();
@@ -329,13 +336,13 @@ export class Draft<Form extends Writable> implements Opened {
     });
   }
 
-  /** Whether all that an earlier visit has written has arrived. Who then opens the form anew writes about something else. */
+  /** Whether the server has all that an earlier visit has written. If so, the form starts empty. */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
     return isNext && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
   }
 
-  /** Opened again while it is sent, it begins with what comes of that. */
+  /** If an earlier visit's try is still running, waits for its outcome and stores that. */
   private async waitForEarlier() {
     const earlier = find(Sendings).get(this.key);
     const outcome = await earlier?.outcome.catch(() => false);
@@ -343,7 +350,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (earlier && isDone !== undefined) await this.note(earlier, isDone);
   }
 
-  /** For whoever opens the form next. */
+  /** Stores the outcome of a try for the next visit of the form. */
   private async note({ before }: Sending, isDone: boolean) {
     const { values, sent } = (await this.unsent.read(this.key)) ?? {};
     if (!sent) return;
@@ -351,13 +358,13 @@ export class Draft<Form extends Writable> implements Opened {
     else if (isSame(values, sent)) this.keep(undefined);
   }
 
-  /** What an earlier visit has written. What ends with its page, and nobody came back to for a day, is over. */
+  /** Reads what an earlier visit has written. A draft that ends with its page expires after a day. */
   private async readKept() {
-    // Its page may be gone by now, and would never let go.
+    // If the page has closed by now, nothing would release the lock.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
     const release = await this.lock;
-    // What was begun beside another tab leaves that one's alone, also when both start anew.
+    // A form that was also open in another tab keeps using this tab's store, even after both tabs reload.
     const here = await unsentHere.read(this.key);
     this.unsent = release && !here ? unsent : unsentHere;
     if (this.unsent === unsentHere) {
@@ -375,7 +382,7 @@ export class Draft<Form extends Writable> implements Opened {
     return form ?? undefined;
   }
 
-  /** The same form was open above it, and may have been sent from there. */
+  /** Loads the form again when the same form on a page above has closed, since that may have sent it. */
   resume() {
     const { layer } = this;
     if (!layer?.open || opened.has(this.key)) return;
@@ -385,19 +392,19 @@ export class Draft<Form extends Writable> implements Opened {
     this.open(layer);
   }
 
-  /** Its page is closed, or another one of this form begins. */
+  /** Ends the draft because its page has closed or a new draft of the same form takes over. */
   end() {
     const { key } = this;
     if (opened.get(key) !== this) return;
     opened.delete(key);
     for (const end of this.disposers) end();
     void this.lock?.then((release) => release?.());
-    // What is still being sent may fail.
+    // A try that is still running may fail, and then needs the draft.
     if (this.endsWithPage && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
   }
 }
 
-/** Whether the server has what went out before the app started anew. Of files only the texts that went with them tell. */
+/** Whether the server has what was sent before the app restarted. Only texts can be compared, no files. */
 function isIn(now: Values, { values, sent }: Kept) {
   const texts = Object.entries(sent ?? {}).filter(([, value]) => !hasFile(value));
   return isSame(values, sent) && texts.length > 0 && texts.every(([name, value]) => isSame(value, now[name]));

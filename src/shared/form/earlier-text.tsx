@@ -6,13 +6,13 @@ import type { Draft, Writable } from './draft';
 
 interface EarlierTextProps {
   draft: Pick<Draft<Writable>, 'isRestored' | 'isUnheard' | 'busy' | 'startOver'>;
-  /** What else is to be forgotten with it. */
+  /** Called when the user deletes the earlier text. */
   onForget?: () => void;
-  /** What it says, and its button, where no language table is loaded yet. */
+  /** The notice and the button's label, for pages that open before a language file is loaded. */
   texts?: readonly [notice: string, button: string];
 }
 
-/** Says that a form goes on with what was written in it earlier, and lets go of that. */
+/** Says that a form holds text from an earlier visit, with a button that deletes it. */
 export const EarlierText = observer(function EarlierText({ draft, onForget, texts }: EarlierTextProps) {
   if (!draft.isRestored || draft.busy) return null;
   const [notice, button] = texts ?? [

@@ -14,7 +14,7 @@ export class Fields<Values extends object> implements Writable {
     this.values = { ...this.values, ...change };
   }
 
-  /** For the control that shows a field and takes what is typed or chosen there. */
+  /** Returns the value and the change handler for a field's control. */
   field<Name extends keyof Values>(name: Name) {
     const onChange = (value: Values[Name]) => this.write({ [name]: value } as unknown as Partial<Values>);
     return { value: this.values[name], onChange };

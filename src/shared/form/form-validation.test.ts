@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { FormValidation } from './form-validation';
 
-// Without a language table each text is its key.
+// No language file is loaded here, so each text is its key.
 test.each([
   ['a password of 7 letters and a blank', FormValidation.isValidPassword('1234567 '), 'password_should_be'],
   ['a password of 8 letters', FormValidation.isValidPassword('12345678'), undefined],

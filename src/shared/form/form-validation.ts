@@ -6,7 +6,7 @@ import { confirmationProblem, passwordProblem } from './password';
 
 const filled = (text: string, message: TextKey) => (text.trim() ? undefined : t(message));
 
-/** What stands under a field whose text won't do; nothing when it will. */
+/** Checks single fields. Each function returns the error to show below the field, or undefined if it is valid. */
 export const FormValidation = {
   isValidPassword: passwordProblem,
   isValidConfirmPassword: confirmationProblem,

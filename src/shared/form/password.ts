@@ -1,6 +1,6 @@
 import { t } from '#/ui/texts';
 
-/** Blanks around a password count nowhere: it is sent without them. */
+/** Returns the error of a password. Spaces around it don't count, since it is sent without them. */
 export function passwordProblem(password: string) {
   const { length } = password.trim();
   return length === 0 ? t('this_field_can_not_empty') : length < 8 ? t('password_should_be') : undefined;

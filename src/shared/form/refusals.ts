@@ -4,11 +4,11 @@ import type { Answer } from '#/shared/api/answer';
 
 type Texts = Readonly<Record<string, string | undefined>>;
 
-/** What the server says about single fields of a form, by the names that it has for them. */
+/** Returns the server's errors about single fields of a form, by the server's names of these fields. */
 export const refusalsIn = ({ errors }: Answer): Texts =>
   Object.fromEntries(errors.map(({ code = '', message }) => [code, message]));
 
-/** Marks the fields whose values the server has refused, until they hold something else. */
+/** Marks the fields whose values the server has refused, until the user changes them. */
 export function useRefusals(values: Texts) {
   const [refused, setRefused] = useState<{ values: Texts; texts: Texts }>({ values: {}, texts: {} });
   return {

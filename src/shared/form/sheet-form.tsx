@@ -13,17 +13,17 @@ import { EarlierText } from './earlier-text';
 
 interface SheetFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Says what became of it. `earlier` is the form as another visit has sent it, if nobody answered. */
+  /** Sends the form and returns the outcome. `earlier` is the form of an earlier try whose outcome is unknown. */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
-  /** Closes the sheet with what it was opened for. */
+  /** Closes the sheet after sending. Needed only if the sheet returns a result. */
   leave?: (form: Values) => void;
-  /** What its button says. */
+  /** The label of the submit button. */
   button: string;
-  /** What stays in sight beside the button, such as a total. */
+  /** Content that stays visible beside the button, such as a total. */
   beside?: (form: Values) => ReactNode;
-  /** Whether everything is filled in well. Else the first wrong field gets the focus. */
+  /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;
-  /** The fields; once they were tried to be sent, with what is wrong. */
+  /** Draws the fields. `checked` is true once the user has tried to send: then they show their errors. */
   children: (form: Values, checked: boolean) => ReactNode;
 }
 
@@ -39,7 +39,7 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
 }: SheetFormProps<Values>) {
   const layer = useLayer();
   const [checked, setChecked] = useState(false);
-  // Whoever opened it again meanwhile could send it a second time.
+  // The sheet can't be closed while it is sent: the user could open it again and send it a second time.
   useBackPress(() => draft.busy);
   const submit = async (form: Values) => {
     setChecked(true);

@@ -12,7 +12,7 @@ type Values = Readonly<Record<string, unknown>>;
 
 const accountTimeout = 5000;
 
-/** Whose it is. After a sign-in that is known once the account's own data has come. */
+/** Returns the user's id or "guest". Right after a sign-in this waits until the id is loaded. */
 async function owner() {
   if (morvaneSession.isLoggedIn && !morvaneSession.userId)
     await when(() => Boolean(morvaneSession.userId) || !morvaneSession.isLoggedIn, {
@@ -22,7 +22,7 @@ async function owner() {
 }
 const ownerNow = () => (morvaneSession.isLoggedIn ? morvaneSession.userId : 'guest');
 
-/** As JSON, but files are only equal to themselves. */
+/** Compares values by their content, as JSON would show it. A file only equals itself. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (one === other) return true;
   if (one instanceof File || other instanceof File || !isParted(one) || !isParted(other)) return false;
@@ -32,10 +32,10 @@ export function isSame(one: unknown, other: unknown): boolean {
 
 const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;
 
-/** Where what went out is kept. */
+/** The key of the sent values among the stored ones. */
 const sentPart = 'as sent';
 
-/** Those that were kept last: writing photos anew with each letter would take all of a cheap phone. */
+/** The files that were stored last. Storing photos again at each typed letter would slow down a cheap phone. */
 let keptLast: { place: string; files: Values } | undefined;
 
 export const hasFile = (value: unknown): boolean =>
@@ -44,11 +44,11 @@ export const hasFile = (value: unknown): boolean =>
 
 export interface Kept {
   readonly values: Values;
-  /** What of it went out, as long as nobody knows what became of that. */
+  /** The values that were sent, until it is known whether the server has them. */
   readonly sent: Values | undefined;
-  /** What its form knew of the server. */
+  /** What the form has noted about the server's record. */
   readonly known: Values | undefined;
-  /** When it was written, as the device's clock says. */
+  /** Time of the last change by the device's clock, in ms. */
   readonly at: number;
 }
 
@@ -59,7 +59,7 @@ interface Memory {
 }
 
 const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
-  /** Whether it is known who writes now. */
+  /** Whether the user's id is known already. */
   get knowsWhose() {
     return ownerNow() !== undefined;
   },
@@ -78,7 +78,7 @@ const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
     };
   },
 
-  /** Nothing to keep forgets it. */
+  /** Stores a draft, or deletes it if there are no `values`. */
   keep(key: string, values: Values | undefined, sent?: Values, known?: object) {
     const account = ownerNow();
     if (!account) return;
@@ -99,8 +99,8 @@ const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
 });
 
 /**
- * What somebody has written and not sent yet, files too. It outlives the app and a session that ran out; each account
- * finds only its own, and a sign-out ends it.
+ * Drafts that weren't sent yet, with their files. They outlive the app and an expired session. Each account
+ * sees only its own, and a sign-out deletes them.
  */
 export const unsent = unsentIn({
   read: () => preferences.text(unsentKey),
@@ -108,7 +108,7 @@ export const unsent = unsentIn({
   keepsFiles: true,
 });
 
-/** The same of a form that another tab had open already: it stays with this one, without its files. */
+/** Drafts of forms that another tab had open already. They are stored for this tab only, without files. */
 export const unsentHere = unsentIn({
   read: () => tabMemory.read(unsentKey),
   write: (text) => tabMemory.keep(unsentKey, text),

@@ -6,8 +6,8 @@ import { useLayer } from '#/ui/layer';
 import { Draft, type DraftOptions, type Writable } from './draft';
 
 /**
- * The draft of a form on this page or panel. The key names what is written there, and about what. `edits` where that is
- * stored already: `begin` asks the server for it then, never a list that may be old.
+ * Returns the draft of the form on this page or panel. `key` names the form and the record that it is about.
+ * For an existing record set `edits`, and let `begin` load it from the server, never from an old list.
  */
 export function useDraft<Form extends Writable>(
   key: string,
