@@ -139,14 +139,14 @@ test('what is meant for an account that left without a network no longer comes t
   expect(devicesOf('01711000001')).not.toContain(await push.token());
   await vi.waitFor(() => expect(push.topics).toContain('customer'));
 
-  // Who is told goes without leaving anything behind.
+  // If the server hears of the sign-out, the device keeps its push token.
   const before = await push.token();
   await leaveAccount();
   await signedIn(backend.signIn('customer'));
   await updateToken();
   expect(await push.token()).toBe(before);
 
-  // A token that the server has ended can't tell it any more.
+  // With an expired token the server can't be told, so the device gets a new push token.
   backend.always('/api/v1/customer/update/fcm-token', { status: 401 });
   await leaveAccount();
   await vi.waitFor(async () => expect(await push.token()).not.toBe(before));

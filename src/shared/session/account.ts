@@ -18,12 +18,12 @@ import { RunningRole } from './running-role';
 import { morvaneSession, type ProviderSubmode } from './session';
 import { activeModeKey } from './stored-session';
 
-/** Every sign-in ends here, whatever road led to it. */
+/** Stores the token of a sign-in and forgets what belongs to the previous user. Every sign-in calls this. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
-  // What was loaded for a guest isn't the account's, and nothing goes on in its name for somebody else.
+  // Data loaded for a guest isn't the account's. After an expired session its requests are dropped as well.
   forgetAccount({ signsOut: morvaneSession.hasRunOut });
   morvaneSession.hasRunOut = false;
-  // The contact person that a guest has named isn't the account's either.
+  // The contact person that a guest has entered isn't the account's either.
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
@@ -32,33 +32,33 @@ export async function signedIn(token: string, submode: ProviderSubmode = 'owner'
   void morvanePush.sync();
 }
 
-/** Whoever signs in where a link has led begins there next time, whatever app was used in this browser before. */
+/** Saves which app the user has signed in to, so that the next start opens it. */
 function noteMode() {
   const { role } = find(RunningRole);
   if (role) preferences.set(activeModeKey, role === 'customer' ? 'customer' : 'provider');
 }
 
-/** What they tell is for the account before, and a tap would open it: such as that this account has been signed out. */
+/** Removes shown notifications, since they are for the previous account. */
 const forgetNotices = () => void clearNotifications().catch((error: unknown) => console.debug(error));
 
 async function tellNotKept() {
-  // Who signs in before a role's app runs is told once its texts are here.
+  // The message waits for its text, which is only loaded once a role app runs.
   await when(() => 'sign_in_not_kept' in texts.table);
   showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
-/** How many notifications the provider has seen. */
+/** Key of the number of notifications that the provider has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
-/** The place of which the customer has said that there is no house number. */
+/** Key of the place for which the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';
-/** The customer's name and number as the saved place has them. */
+/** Key of the customer's name and phone number as the saved address has them. */
 export const ownContactKey = 'own_contact';
-/** What is written and not sent yet. */
+/** Key of the forms that were filled in and not sent yet. */
 export const unsentKey = 'unsent';
 
 /**
- * What the apps note about an account; the next one begins without it. It is named here, since the code that wrote it may
- * not have been loaded since the app started.
+ * Keys of what the apps store about an account. Each sign-out deletes them. They are listed here because the
+ * code that writes them may not be loaded at that moment.
  */
 const notesOnAccount = [
   'corben_search_history',
@@ -70,14 +70,14 @@ const notesOnAccount = [
   ...namesAtHand,
 ];
 
-/** Whether the server has ended the session, and not the user. */
+/** How a session has ended. `ranOut` means by the server, not by the user. */
 export interface End {
   ranOut?: boolean;
 }
 
 /**
- * Every sign-out ends here, on whatever side; what needs the old token has been sent before. The guest id, the place and
- * the remembered sign-in stay, and what was being written when the session ran out.
+ * Deletes the account's data on this device. Every sign-out calls this, after the requests that need the old
+ * token. Guest id, place and remembered sign-in stay; after an expired session also unsent forms.
  */
 export function signedOut({ ranOut = false }: End = {}) {
   void database.forget(audience());

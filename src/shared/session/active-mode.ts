@@ -1,8 +1,8 @@
 import type { Role } from './opening';
 
-/** What pushes need of the mode controller, whose first screen shows before their code is here. */
+/** The mode and the way to enter a role, set by `ModeController`. Push messages need both. */
 export const activeMode = {
-  /** A serviceman's app runs in the provider mode. */
+  /** "provider" also while a serviceman's app runs. */
   name: 'customer' as 'customer' | 'provider',
   enterRole: (_role: Role) => {},
 };

@@ -8,11 +8,11 @@ import { type End, signedOut } from './account';
 import { morvaneSession } from './session';
 import { shellClient } from './shell-client';
 
-/** "@" stands for none. */
+/** Tells the server this device's push token, or "@" for none. */
 const tell = (token: string) =>
   shellClient.postData(`${side().api}/update/fcm-token`, { _method: 'put', fcm_token: token });
 
-/** Tells the server where the push messages of who is signed in go. */
+/** Tells the server to send the signed-in user's push messages to this device. */
 export async function updateToken() {
   const { token } = morvaneSession;
   await morvanePush.leaveBehind();
@@ -22,10 +22,10 @@ export async function updateToken() {
   if (token && morvaneSession.token === token) await tell(device ?? '@');
 }
 
-/** By then the first page stands, and what can wait no longer gets in its way. */
+/** Time until the first page is shown, in ms. Work that can wait begins after it. */
 const quietMoment = 3000;
 
-/** Called at each start of a role's app. */
+/** Calls `updateToken` some seconds after the start of a role app. */
 export function updateTokenSoon() {
   const own = side();
   setTimeout(() => {
@@ -34,10 +34,10 @@ export function updateTokenSoon() {
   }, quietMoment);
 }
 
-/** A customer or a provider signs out, or is asked to: on this device at once, while the server hears of it on the way. */
+/** Signs a customer or provider out: on this device at once, on the server in the background. */
 export function endSession(how?: End) {
   const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
-  // The server ends the token with this, so everything else that needs it comes first.
+  // The logout request makes the token invalid, so requests that need the token go first.
   void leaveAccount(how).then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
 }
 
@@ -46,20 +46,23 @@ export function clearSharedData() {
   void leaveAccount();
 }
 
-/** The server no longer knows the token. Who signs in again finds what was being written. */
+/**
+ * Signs out on this device because the server no longer accepts the token. Unsent forms stay for the next
+ * sign-in. Returns false if nobody was signed in, or if another tab has a newer sign-in.
+ */
 export function sessionRanOut() {
   if (!morvaneSession.isLoggedIn || morvaneSession.isReplaced) return false;
   void leaveAccount({ ranOut: true });
   return true;
 }
 
-/** Resolves once the server sends no more push messages here. All else is done before it returns. */
+/** Signs out on this device at once. Resolves once the server was asked to stop its push messages. */
 export function leaveAccount({ ranOut = false }: End = {}) {
-  // Leaves with the old token, which is gone a line below.
+  // These lines need the old token, which `signedOut` deletes.
   morvanePush.leaving();
   const told = tell('@');
   signedOut({ ranOut });
-  // Without a network the server goes on sending here until there is one, and after a token that has ended for good.
+  // If the server couldn't be told, it goes on sending push messages here. A new push token stops that.
   void told.then((answer) => {
     if (succeeded(answer)) return morvanePush.toldToLeave();
     if (!answer.isOutage) return void morvanePush.leaveBehind();

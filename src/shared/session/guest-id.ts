@@ -2,10 +2,10 @@ import { preferences } from '#/platform/preferences';
 
 export const guestIdKey = 'guest_id';
 
-/** Under which the server keeps a guest's cart; the device keeps it for good. */
+/** The id under which the server keeps a guest's cart. The device never deletes it. */
 export const guestId = () => preferences.text(guestIdKey) ?? '';
 
-/** A UUID of version 1: the time in units of 100 ns since 1582, and a random sender. */
+/** Makes a UUID of version 1: the time in units of 100 ns since 1582, and a random sender. */
 export function makeGuestId() {
   const time = (BigInt(Date.now()) * 10_000n + 0x01b21dd213814000n).toString(16).padStart(15, '0');
   const sender = crypto.getRandomValues(new Uint16Array(4));

@@ -8,7 +8,7 @@ import { storedMode, storedToken } from './stored-session';
 
 export type Role = 'customer' | 'provider' | 'serviceman';
 
-/** What a role's addresses begin with in a browser. */
+/** The beginning of each role's URLs in a browser. */
 export const rolePrefix: Record<Role, string> = {
   customer: '',
   provider: '/provider-app',
@@ -17,7 +17,7 @@ export const rolePrefix: Record<Role, string> = {
 
 interface Opening {
   role: Role;
-  /** The last one lies on top. */
+  /** URLs of the pages to open; the last one is on top. */
   pages: string[];
 }
 
@@ -30,10 +30,7 @@ export function roleOf(address: string): Role {
   );
 }
 
-/**
- * The pages that a link or a reload asks for, until the role app that they belong to takes them. A start at "/" asks
- * for nothing.
- */
+/** The pages that a link or a reload opens, until their role app takes them. A start at "/" has none. */
 export const opening = {
   wanted: undefined as Opening | undefined,
   isReload: false,
@@ -43,11 +40,11 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // Payment pages know only the host that they lead back to, whoever has paid. A reload has more pages.
+    // Payment pages return to the host's root for every role, and open one page only. A reload may open more.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
-    // A phone's app, which has the note, opens this above itself and learns from the address what has become of it.
-    // In another tab there is none: whoever is signed in goes on in his own app.
+    // The payment note names the role that has paid. There is none in another tab, nor in the phone app's
+    // browser view, which only needs the URL. Then the signed-in user's own app opens.
     const role = paymentNote.role() ?? (storedToken() ? storedMode() : 'customer');
     if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
@@ -59,7 +56,7 @@ export const opening = {
     this.wanted = { role, pages: own.map((address) => address.slice(rolePrefix[role].length) || '/') };
   },
 
-  /** For the start of a role app: its pages, once. Another role's are dropped. */
+  /** Returns the pages for a starting role app, only once. Pages of another role are dropped. */
   take(role: Role): readonly string[] {
     const { wanted } = this;
     this.wanted = undefined;

@@ -5,15 +5,15 @@ import { register } from '#/ui/registry';
 import type { Role } from './opening';
 
 export interface PushHandlers {
-  /** A message that arrived while this role's app runs. */
+  /** Handles a push message that arrives while this role's app runs. */
   onMessage(message: PushMessage): void;
-  /** A notification was tapped, whichever way it was shown. */
+  /** Handles the tap on a notification. */
   onOpened(message: PushMessage): void;
-  /** The service zone that the role's user is in. */
+  /** Returns the id of the user's service zone. */
   zone(): string | undefined;
 }
 
-/** What the role app that runs has registered with the shell; it goes when that app is left. */
+/** The role app that runs, with its callbacks. Forgotten when the user leaves that app. */
 export class RunningRole {
   role: Role | undefined;
   push: PushHandlers | undefined;

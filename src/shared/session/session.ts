@@ -26,19 +26,19 @@ const becomeProviderPath = '/api/v1/customer/auth/become-provider';
 const Roles = record({ isProvider: flag, providerStatus: text, providerId: text });
 const Place = record({ zoneId: text, lat: text, lon: text });
 
-/** The one sign-in of all three role apps: whose token is held, and what that account may do. */
+/** The sign-in that all three role apps share: its token, and what the account may do. */
 export class MorvaneSession {
   @observable accessor token: string | undefined;
   @observable accessor isProvider = false;
   @observable accessor providerStatus = 'none';
   @observable accessor providerId: string | undefined;
-  /** The roles are those of the account that is signed in. */
+  /** Whether the roles above are loaded for the signed-in account. */
   @observable accessor rolesLoaded = false;
-  /** Whose token it is, once the account's own data has been loaded. */
+  /** The account's id, known once the account's data has been loaded. */
   @observable accessor userId: string | undefined;
-  /** The server no longer knows the token. */
+  /** Whether the server no longer accepts the token. */
   isRefused = false;
-  /** The server has ended the last session: what was under way is still told, until somebody signs in. */
+  /** Whether the last session has expired. Its unfinished changes then still report to the user. */
   hasRunOut = false;
   private readonly farewells = new Set<() => void>();
 
@@ -66,18 +66,18 @@ export class MorvaneSession {
     return preferences.text(submodeKey) === 'serviceman' ? 'serviceman' : 'owner';
   }
 
-  /** A serviceman's account opens no other app, and no other account opens the servicemen's. A guest signs in first. */
+  /** Whether the account may open a role's app: a serviceman only his own, all others any but that. */
   mayOpen(role: Role) {
     return !this.isLoggedIn || (role === 'serviceman') === (this.submode === 'serviceman');
   }
 
-  /** Another tab has signed in somebody else since. This one begins anew as soon as the browser tells it. */
+  /** Whether another tab has signed in another account. This tab restarts as soon as the browser reports it. */
   get isReplaced() {
     const stored = storedToken();
     return Boolean(stored) && stored !== this.token;
   }
 
-  /** Signs in. The login that succeeded says whether a serviceman holds the token. */
+  /** Stores the token of a sign-in. Returns false if the device can't keep it after the app has ended. */
   saveToken(token: string, submode: ProviderSubmode = 'owner') {
     if (token !== this.token) {
       this.forgetRoles();
@@ -89,7 +89,7 @@ export class MorvaneSession {
     return preferences.set(tokenKey, token);
   }
 
-  /** Called whenever the account's own data has been loaded. */
+  /** Stores the account's id. Called each time that the account's data has been loaded. */
   know(userId: string | undefined) {
     if (userId === this.userId) return;
     this.userId = userId;
@@ -98,7 +98,7 @@ export class MorvaneSession {
     else preferences.remove(userIdKey);
   }
 
-  /** Called at each sign-out, before the token goes. */
+  /** Adds a callback that runs at each sign-out, before the token is deleted. */
   onSignOut(farewell: () => void) {
     this.farewells.add(farewell);
   }
@@ -112,7 +112,7 @@ export class MorvaneSession {
     for (const key of [tokenKey, ...olderTokenKeys, submodeKey]) preferences.remove(key);
   }
 
-  /** Asks what the account may do; false when that could not be learned. */
+  /** Loads what the account may do. Returns false if that fails. */
   async refreshRoles() {
     const { token } = this;
     if (!token) {
@@ -120,7 +120,7 @@ export class MorvaneSession {
       return false;
     }
     const answer = await this.client().getData(rolesPath);
-    // An answer to an older token says nothing about the account that is signed in now.
+    // After another sign-in, this response says nothing about the account that is signed in now.
     if (this.token !== token) return false;
     this.isRefused = answer.statusCode === 401;
     if (answer.statusCode !== 200 || !isObject(answer.body)) {
@@ -128,7 +128,7 @@ export class MorvaneSession {
       return false;
     }
     const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
-    // At once: who looks on must not take half of it for a loss of access.
+    // In one step, or an observer could take the half-changed roles for a loss of access.
     runInAction(() => {
       this.isProvider = roles.isProvider ?? false;
       this.providerStatus = roles.providerStatus ?? 'none';
@@ -143,7 +143,7 @@ export class MorvaneSession {
     return this.client().postForm(becomeProviderPath, form);
   }
 
-  /** Where the customer wants services is where the business starts out. */
+  /** Returns the customer's saved place, as the first service area of the new business. */
   private serviceAreaFields(): Record<string, string> {
     const { zoneId, lat, lon } = Place.fromJson(readJson(preferences.text(savedAddressKey)));
     return zoneId && lat && lon ? { zone_id: zoneId, latitude: lat, longitude: lon } : {};

@@ -4,7 +4,7 @@ import { texts } from '#/ui/texts';
 import { guestId } from './guest-id';
 import { morvaneSession } from './session';
 
-/** For a view that must hear nothing more once it is left. */
+/** Makes a client for a component that stops its requests by `dispose` when it is left. */
 export const makeShellClient = () =>
   new RequestClient({
     headers: () => ({
@@ -17,5 +17,5 @@ export const makeShellClient = () =>
     errorText: () => undefined,
   });
 
-/** For what must be asked whether a role app runs or not; those bring clients of their own. */
+/** The client for requests that may be sent without a running role app. Role apps have clients of their own. */
 export const shellClient = makeShellClient();
