@@ -14,29 +14,29 @@ import { morvanePush } from './push-hub';
 import { fromNotification } from './way-home';
 
 /**
- * What an open app does by itself about some types of messages. True when the user has been told; otherwise a notification
- * does it.
+ * Handlers for some types of push messages while the app is open. They return true if the user has been told.
+ * Otherwise a notification is shown.
  */
 export type Reactions = Record<string, (body: NotificationBody) => boolean | Promise<boolean>>;
 
-/** What one side's app makes of its own push messages. */
+/** A role app's rules for its push messages. */
 export interface PushTable {
-  /** The page that a message is about, whichever way it was tapped. Without one it is the list of notifications. */
+  /** Returns the URL of the page that a message is about. Without one, the list of notifications opens. */
   pageFor(this: void, body: NotificationBody): string | undefined;
-  /** Lies below it when the tap has started the app. */
+  /** URL of the page below the message's page, for when the tap has started the app. */
   home: string;
   reactions?(): Promise<{ reactions: Reactions }>;
   isSilent?(): boolean;
 }
 
-/** By then the first page stands, and what can wait no longer gets in its way. */
+/** Time until the first page is shown, in ms. Work that can wait begins after it. */
 const quietMoment = 3000;
 
-/** Called at each start of a role app. What a tapped notification asks for opens first, above the first page. */
+/** Connects a starting role app to push messages. The page of a tapped notification opens first. */
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // Also where the app was left while it started: the tap itself may have had it begin anew.
+  // Done even if the app was left while it started (`isOver`): the tap itself may have restarted it.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
   morvanePush.registerMode(role, {
@@ -45,7 +45,8 @@ export async function hearPushes(table: PushTable, isOver = () => false) {
     zone,
   });
   void morvanePush.sync();
-  // With the first message they could be a new release's, for which the app would begin anew under its user's hands.
+  // Loads the code of the reactions early. Later it could come from a newer release, which would restart the
+  // app while somebody uses it.
   setTimeout(() => void table.reactions?.().catch(() => {}), quietMoment);
   return true;
 }
@@ -70,7 +71,7 @@ async function receive(message: PushMessage, table: PushTable) {
   morvanePush.show(message, { silent }).catch((error: unknown) => console.debug(error));
 }
 
-/** What the apps of all sides do. */
+/** Reactions that the apps of all roles share. */
 const reactions: Reactions = {
   async demo_reset() {
     if (configuration().appEnvironment === 'demo')
@@ -90,7 +91,7 @@ function signOut() {
   navigator.replaceAll(side().links.signIn());
 }
 
-/** The page that a message is about, and behind it those that lie below when its tap has started the app. */
+/** Returns the page that a message is about, then the pages below it, for when the tap starts the app. */
 export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): [string, ...string[]] {
   const { type, title, channelId } = body;
   const { pages } = side();
@@ -103,12 +104,12 @@ export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): 
   return [pageFor(body) ?? pages.notifications({}), home];
 }
 
-/** The first page doesn't stand yet: these open in its place. */
+/** Opens these pages instead of the first one, which isn't shown yet. */
 function beginWith(pages: readonly string[]) {
   opening.ask(pages.toReversed().map((page) => rolePrefix[side().role] + page));
 }
 
-/** Opens what a tapped push message is about. A page that already shows it loads it again instead. */
+/** Opens the page that a tapped push message is about, or reloads its data if it is open already. */
 function openPush(message: PushMessage, table: PushTable) {
   const body = NotificationBody.fromJson(message.data);
   if (body.type === 'logout') return signOut();
@@ -116,13 +117,13 @@ function openPush(message: PushMessage, table: PushTable) {
   if (!navigator.address) return beginWith(pages);
   const [page] = pages;
   if (subject(navigator.address) === subject(page)) return tellNews(body);
-  // So that back doesn't lead through one chat after the other.
+  // Closes open chats, so that the back button doesn't lead through one after the other.
   if (body.type === 'chatting')
     while (navigator.canGoBack && /^\/chat-(screen|inbox)\b/.test(navigator.address)) navigator.back();
   navigator.to(page);
 }
 
-/** Lets open pages load again what a push message is about. */
+/** Makes open pages reload what a push message is about. */
 function tellNews({ type, bookingId, channelId }: NotificationBody) {
   if (type === 'crm') news.tell('crm', {});
   if (type === 'chatting') news.tell('chat', { channelId });
@@ -134,7 +135,7 @@ function tellNews({ type, bookingId, channelId }: NotificationBody) {
   else news.tell('notification', {});
 }
 
-/** Where one comes from makes no other page of it. */
+/** Returns a page's URL without the parameters that only tell where the user came from. */
 function subject(address: string) {
   const { pathname, searchParams } = readAddress(address);
   const about = [...searchParams].filter(([name]) => !['fromPage', fromNotification].includes(name));

@@ -3,7 +3,7 @@ import { t } from '#/ui/texts';
 
 import { morvanePush } from './push-hub';
 
-/** Where a notification has led to nothing: it may be for the account's other role. */
+/** A button for a notification whose page isn't found: opens it in the account's other role. */
 export function InOtherRole() {
   const role = morvanePush.otherRole;
   return (

@@ -1,27 +1,27 @@
 import { type Of, record, text } from '#/shared/records/record';
 
-/** What a push message holds. */
+/** The data of a push message. */
 export const NotificationBody = record({
-  /** Decides what a tap opens. */
+  /** The kind of event, which decides what page a tap opens. */
   type: text,
   title: text,
   body: text,
-  /** A whole address, or the name of a file of the service. */
+  /** A full URL, or the name of a file on the server. */
   image: text,
   bookingId: text,
   /** "repeat" for a series. */
   bookingType: text,
-  /** "single" when the booking's id is that of one occurrence. */
+  /** "single" if `bookingId` is the id of one date of a series. */
   repeatType: text,
   postId: text,
-  /** Who has made, or withdrawn, an offer for the post. */
+  /** The provider who has made or withdrawn an offer for the post. */
   providerId: text,
   channelId: text,
   userName: text,
   userImage: text,
   userPhone: text,
   userType: text,
-  /** What of the CRM it is about, such as "corporate", "offer" or "job_status". */
+  /** The kind of CRM record that the message is about, such as "corporate", "offer" or "job_status". */
   crmType: text,
   advertisementId: text,
   jobId: text,

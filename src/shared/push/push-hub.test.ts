@@ -69,7 +69,7 @@ test('what the platform refused is tried again, and a sign-out ends with nothing
   expect(push.topics.toSorted()).toEqual(['customer', 'customer-7', 'zone_7_customer']);
 });
 
-/** Numbers that look random and are the same at every run. */
+/** Makes a random number generator that gives the same numbers at every run. */
 function dice(seed: number) {
   let state = seed;
   return (sides: number) => {
@@ -83,7 +83,7 @@ test('topics end up right after any order of sign-in, zone change, role switch a
     const roll = dice(seed * 7919);
     const { backend, push } = await startApp();
     let reliable = false;
-    // A platform may fail before or after it did what it was asked.
+    // The push service may fail before or after it has carried out a request.
     for (const name of ['subscribe', 'unsubscribe'] as const) {
       const act = push[name].bind(push);
       push[name] = async (topic) => {

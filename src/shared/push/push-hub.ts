@@ -20,11 +20,11 @@ const topicBases: Record<MorvanePushRole, string> = {
 };
 const roles = Object.keys(topicBases) as MorvanePushRole[];
 
-/** Topics that the platform confirmed. */
+/** Key of the topics whose subscription was confirmed. */
 const heardKey = 'morvane_push_topics';
-/** Topics that were asked for or given up without a confirmation: the device may hear them or not. */
+/** Key of the topics with an unconfirmed request to subscribe or unsubscribe: the device may get them or not. */
 const unsureKey = 'morvane_push_topics_unsure';
-/** An account left this device, and its server may still send here what is meant for it. */
+/** Key of the flag that an account has left this device, but its server may still send messages here. */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
 
@@ -45,7 +45,7 @@ export function roleForTopic(topic: string) {
   return roles.find((role) => topic === topicBases[role] || topic.startsWith(`${topicBases[role]}-`));
 }
 
-/** The role that a message to a topic is for; a message to the device alone names none. */
+/** Returns the role that a topic's message is for. A message sent to this device alone has no topic. */
 export function roleForMessage({ from }: PushMessage) {
   return from?.startsWith('/topics/') ? roleForTopic(from.slice('/topics/'.length)) : undefined;
 }
@@ -54,12 +54,12 @@ const forProviders = new Set(['advertisement', 'withdraw', 'verified']);
 const forCustomers =
   /^(booking_(ignored|extra)|bid-withdraw|wallet|loyalty_point|subscription_(activated|expired|expire_reminder))$/;
 
-/** For whom a message to the device itself is, where its content tells: one account may have both roles. */
+/** Finds out by a message's content which role it is for, as an account may have both roles. */
 function roleForContent({ data }: PushMessage): 'customer' | 'provider' | undefined {
   const { type = '', provider_id, crm_type, user_type = '' } = data;
   if (type === 'bidding') return provider_id ? 'customer' : 'provider';
   if (type === 'crm' && crm_type !== 'corporate') return crm_type === 'offer' ? 'customer' : 'provider';
-  // Who has written: customers write to businesses, and no business writes to another.
+  // `user_type` is the sender's: customers write to providers, and providers never to each other.
   if (type === 'chatting' && user_type.includes('customer')) return 'provider';
   if (type === 'chatting' && user_type === 'provider-admin') return 'customer';
   if (forProviders.has(type)) return 'provider';
@@ -72,19 +72,19 @@ interface Opened {
 }
 
 /**
- * The one owner of push topics and push messages. Everybody else tells it that the zone, the role or the account has
- * changed, by `sync`.
+ * Receives push messages, and subscribes to the topics that the account needs. Call `sync` when the zone, the
+ * role or the account has changed.
  */
 export class MorvanePushHub {
-  /** For the role app that starts next: the notification whose tap led to it. */
+  /** The tapped notification that the next role app will open. */
   private opened: Opened | undefined;
-  /** What was tapped last, if it may be for the account's other role as well. */
+  /** The message that was tapped last, if it may be for the account's other role as well. */
   private ambiguous: PushMessage | undefined;
   private launch: Promise<void> | undefined;
   private listening = false;
   private queue = Promise.resolve();
 
-  /** Called by a role app once it can show pages. */
+  /** Sets the handlers of a role app. The app calls this once it can show pages. */
   registerMode(role: MorvanePushRole, handlers: PushHandlers) {
     Object.assign(find(RunningRole), { role, push: handlers });
     void this.listen();
@@ -92,12 +92,15 @@ export class MorvanePushHub {
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
-  /** Makes the device hear what the account, the mode and the zones ask for; failed topics are tried again. */
+  /**
+   * Subscribes to the topics that fit the account, the mode and the zones, and unsubscribes from all others.
+   * Failed requests are sent again.
+   */
   sync() {
     return this.inTurn('sync', () => this.follow());
   }
 
-  /** Forgets all that the account heard, for its sign-out. */
+  /** Unsubscribes from the account's topics at a sign-out. */
   clearAll() {
     return this.inTurn('clear', () => {
       const heard = preferences.list(heardKey) ?? [];
@@ -110,7 +113,7 @@ export class MorvanePushHub {
     });
   }
 
-  /** Called before an account is told that it has left; `toldToLeave` once it knows. */
+  /** Notes that the server must be told of a sign-out. `toldToLeave` deletes the note. */
   leaving() {
     preferences.set(leftKey, true);
   }
@@ -119,31 +122,31 @@ export class MorvanePushHub {
     preferences.remove(leftKey);
   }
 
-  /** Takes another token when the account before couldn't be told that it has left. */
+  /** Gets a new push token if the server never heard of the last sign-out, as it sends to the old one. */
   leaveBehind() {
     return this.inTurn('renewal', async () => {
       if (!preferences.flag(leftKey)) return;
       await (await push()).renewToken();
       preferences.remove(leftKey);
-      // The new token follows no topic yet.
+      // The new token isn't subscribed to any topic yet.
       preferences.remove(heardKey);
       await this.follow();
     });
   }
 
-  /** When the tap of a notification started the app: enters the role that it is for. */
+  /** If a tapped notification has started the app, enters the role that it is for. */
   openLaunch() {
     this.launch ??= this.readLaunch();
     return this.launch;
   }
 
-  /** For the start of a role app: the notification whose tap led there, once. */
+  /** Returns the tapped notification that has led to this role's app, only once. */
   async launchMessage(role: MorvanePushRole) {
     await this.openLaunch();
     return this.opened?.role === role ? this.takeOpened()?.message : undefined;
   }
 
-  /** Shows a message as a notification of the device, whose tap leads back here. */
+  /** Shows a message as a notification of the device, which opens this app when tapped. */
   async show(message: PushMessage, { silent = false } = {}) {
     const title = message.data.title ?? message.title;
     if (!title) return;
@@ -163,13 +166,13 @@ export class MorvanePushHub {
     });
   }
 
-  /** Where the message that was tapped last may belong, when what it is about isn't to be found here. */
+  /** The account's other role, if the last tapped message may be for it. */
   get otherRole() {
     if (!this.ambiguous || !morvaneSession.canUseProviderMode) return undefined;
     return activeMode.name === 'customer' ? 'provider' : 'customer';
   }
 
-  /** Whether that message names this id. */
+  /** Whether the last tapped message names this id. */
   isAbout(id: string) {
     return Object.values(this.ambiguous?.data ?? {}).includes(id);
   }
@@ -210,7 +213,7 @@ export class MorvanePushHub {
     else this.show(message).catch((error: unknown) => console.debug(error));
   }
 
-  /** Opens what a tapped notification is about, in the app of the role that it is for. */
+  /** Opens the page that a tapped notification is about, in the app of the role that it is for. */
   private open(opened: Opened | undefined) {
     if (!opened) return;
     const { message } = opened;
@@ -260,14 +263,14 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Without its roles nobody knows which topics an account must give up, nor without a zone which of a role's.
+    // Keeps all topics until the account's roles are loaded, and those of a role until its zone is known.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);
       return rolesUnknown || wanted.includes(topic) || (role && zones.has(role) && !zones.get(role));
     };
     for (const topic of new Set([...heard, ...this.unsure])) if (!stays(topic)) await this.hear(topic, false);
-    // Who is neither signed in nor in the customer app has asked for nothing yet.
+    // A guest outside the customer app needs no topics yet.
     if (!isLoggedIn && find(RunningRole).role !== 'customer') return;
     for (const topic of wanted) if (!heard.includes(topic)) await this.hear(topic, true);
   }
@@ -293,7 +296,7 @@ export class MorvanePushHub {
     if (subscribed) preferences.set(heardKey, [...others(heardKey), topic]);
   }
 
-  /** The role's zone now, or the last one known. */
+  /** Returns the role's current zone, or the last one known. */
   private zoneOf(role: MorvanePushRole) {
     const running = find(RunningRole);
     let zone: string | undefined;

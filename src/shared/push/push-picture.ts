@@ -4,13 +4,13 @@ import { pause } from '#/platform/pause';
 import type { PushMessage } from '#/platform/push';
 import { encodeSegment } from '#/ui/page';
 
-/** A notification is worth more than its picture. */
+/** Time limit for loading the picture, in ms. After it the notification is shown without one. */
 const pictureTimeout = 5000;
 
-/** The whole address of a message's picture, once it is sure that there is one. */
+/** Returns the full URL of a message's picture, or undefined if it can't be loaded. */
 export async function pictureOf({ data }: PushMessage): Promise<string | undefined> {
   const { image } = data;
-  // Android's notifications take none.
+  // Notifications of the Android app have no pictures.
   if (!image || isNative || !('Image' in globalThis)) return undefined;
   const picture = new Image();
   picture.src = /^https?:/.test(image)

@@ -5,8 +5,8 @@ import { navigator } from '#/ui/navigator';
 export const fromNotification = 'fromNotification';
 
 /**
- * What a notification has opened leads home, whatever was open before, unless a form there has changes that would be lost;
- * `from` says where a page was opened from.
+ * Makes the back button lead home from a page that a notification has opened, unless a form has unsaved
+ * changes. `from` is the page's URL parameter that says what has opened it.
  */
 export const useWayHome = (from: string | undefined) =>
   useBackPress(() => {
