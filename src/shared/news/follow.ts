@@ -4,15 +4,15 @@ import { DebounceHelper } from '#/shared/time/debounce';
 
 import { type Kind, type News, news } from './news';
 
-/** Tells what is of interest from what isn't, such as another booking. */
+/** Returns whether a change matters to the listener, which isn't so for another booking, for example. */
 export type Subject<K extends Kind> = (about: News[K]) => boolean;
 
-/** A change often comes as several events. */
+/** Time to wait for further events of the same change, in ms. */
 const pause = 300;
 
 /**
- * Calls back when something of these kinds has changed, or may have while the app or the line was away, until the function
- * that it gives back is called. For what lives on without a page; pages have `useFresh`.
+ * Calls `hear` when something of these kinds has changed, or may have while the app was in the background or
+ * offline. Returns a function that stops this. Pages use `useFresh` instead.
  */
 export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown, subject?: Subject<K>) {
   const storm = new DebounceHelper(pause);
@@ -20,7 +20,7 @@ export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown,
     ...kinds.map((kind) =>
       news.on(kind, (about) => subject?.(about) !== false && storm.run(() => void hear())),
     ),
-    // No news came in while the line or the app was away.
+    // In the background or offline the app hears of no changes.
     onConnectivity((online) => online && storm.run(() => void hear())),
     onResumed(() => storm.run(() => void hear())),
   ];

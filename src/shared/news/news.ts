@@ -1,34 +1,34 @@
 import { atStart } from '#/platform/process';
 
-/** What may change while the app is open, and what is known about it. */
+/** Kinds of changes that open pages react to, with what is known about each. */
 export interface News {
-  /** The provider's own. */
+  /** The provider's own advertisements. */
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
-  /** The server begins to report. What was loaded before may have changed since. */
+  /** The realtime connection is open. Data that was loaded before may have changed since. */
   line: object;
   notification: object;
-  /** The customer's posts, or what providers offer for them. */
+  /** The customer's posts, or the providers' offers for them. */
   post: object;
   wallet: object;
-  /** The provider has begun or ceased to offer a sub-category; unsaid when the answer got lost. */
+  /** The provider's subscription to a sub-category. `isSubscribed` is missing if that is unknown. */
   offer: { subCategoryId: string; isSubscribed?: boolean };
   /** The provider has answered a review. */
   review: object;
-  /** Who works for the provider, or what is known of them. */
+  /** The provider's servicemen, or their data. */
   team: { switched?: string };
-  /** Anything in the provider's CRM: one record shows in many places. */
+  /** Any record of the provider's CRM, since one record shows in many places. */
   crm: { id?: string | undefined };
-  /** The user's own data, or the business's. */
+  /** The data of the user, or of the provider's business. */
   profile: object;
   /** The places that a customer has saved. */
   address: { id?: string | undefined };
-  /** What the customer has marked with a heart. */
+  /** The services and providers that the customer has marked with a heart. */
   favorite: object;
-  /** The plan of a customer or a business. */
+  /** The subscription plan of a customer or a provider. */
   plan: object;
-  /** Where a provider's money goes. */
+  /** The accounts to which a provider's money is paid out. */
   payout: { switched?: string };
 }
 export type Kind = keyof News;
@@ -41,11 +41,11 @@ atStart(() => {
 });
 
 /**
- * Realtime events, pushes and changes made here tell what is different now, and whoever shows it loads it again. A
- * feature says so itself, so that nobody has to know which features are open.
+ * Tells open pages what has changed, so that they load it again. Realtime events, push messages and the app's
+ * own changes report here, without knowing which pages are open.
  */
 export const news = {
-  /** Gives back a way to stop listening. */
+  /** Calls `hear` at each change of a kind. Returns a function that stops this. */
   on<K extends Kind>(kind: K, hear: Hear<K>) {
     const all = hearers.get(kind) ?? new Set();
     hearers.set(kind, all.add(hear));

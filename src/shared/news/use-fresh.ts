@@ -7,9 +7,9 @@ import { follow, type Subject } from './follow';
 import type { Kind } from './news';
 
 /**
- * Loads what a page shows: when it opens, and again when something of these kinds has changed, or may have while the app
- * or the line was away. A page that another one covers waits until it shows again, and what couldn't be read meanwhile is
- * old then. For an `observer`.
+ * Loads what a page shows: when the page opens, when something of these kinds has changed, and after the app
+ * was in the background or offline. A page below another one waits until it shows again, and then also loads
+ * if any request has failed meanwhile. Use it in an `observer`.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();

@@ -9,11 +9,11 @@ interface Banner {
   subtitle?: string | undefined;
   icon: LucideIcon;
   color?: string | undefined;
-  /** What a tap leads to, and its name on the button. */
+  /** The banner's button. A tap anywhere on the banner runs it too. */
   action?: { label: string; run: () => void } | undefined;
 }
 
-/** A card at the top of the screen, for what has just happened elsewhere and deserves a look. */
+/** A card at the top of the screen about something that has just happened, such as a new message. */
 export const RealtimeBanner = {
   show(banner: Banner) {
     bannerPlace.show(<BannerCard {...banner} />, 6000);
@@ -39,7 +39,7 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
       style={{ backgroundColor: color }}
       className="shadow-panel pointer-events-auto relative flex w-[560px] max-w-full items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
     >
-      {/* The whole card takes a tap; the buttons after it are what keys and screen readers use. */}
+      {/* This invisible button takes taps anywhere on the card. Keys and screen readers use those after it. */}
       <button
         type="button"
         tabIndex={-1}
@@ -69,7 +69,7 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         aria-label={word('close')}
         onClick={({ detail }) => {
           RealtimeBanner.hide();
-          // By keyboard: the focus would go with the banner.
+          // After a key press the focus would be lost with the banner, so it returns to where it was.
           if (detail === 0) before.current?.focus();
         }}
         className="relative grid size-9 shrink-0 place-items-center rounded-full text-white/80"

@@ -4,9 +4,9 @@ import { pause } from '#/platform/pause';
 import { objectIn } from '#/shared/records/record';
 
 export interface Wanted {
-  /** The socket's address, with the application's key. */
+  /** URL of the socket, with the application's key. */
   address: string;
-  /** Where the right to join a channel is asked for. */
+  /** URL that authorises joining a channel. */
   authEndpoint: string;
   token: string;
   channels: readonly string[];
@@ -16,26 +16,26 @@ type HearEvent = (channel: string, event: string, data: unknown) => void;
 
 const openingLimit = 20_000;
 const pongLimit = 30_000;
-/** Without another word from the server. */
+/** Time without a message after which a ping is sent, in ms, unless the server wants a shorter one. */
 const usualSilence = 120_000;
 
-/** 1, 2, 4, 8, 16, 32 and then 60 seconds, spread a little so that not all apps come back at once. */
+/**
+ * Returns the pause before the next try: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps come
+ * back at the same moment.
+ */
 const waitAfter = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
 
 export const decode = (data: unknown) => objectIn(typeof data === 'string' ? readJson(data) : data);
 
 interface LineEvents {
   onUp(): void;
-  /** From now on the events of a channel come. */
+  /** Called when a channel was joined. Its events come from now on. */
   onJoined(): void;
   onLost(): void;
   onEvent: HearEvent;
 }
 
-/**
- * One connection in the Pusher protocol, from its opening to its end. What was asked for on it and comes too late ends
- * with it.
- */
+/** One connection in the Pusher protocol, from its opening to its end. Responses that come later are ignored. */
 class Line {
   private readonly socket: Socket;
   private readonly channels = new Map<string, object>();
@@ -70,7 +70,7 @@ class Line {
     }
   }
 
-  /** Asks for a sign of life; a line that is dead can look alive for minutes. */
+  /** Sends a ping, because a dead connection can look open for minutes. Without a reply it counts as lost. */
   check() {
     if (!this.id) return;
     this.send('pusher:ping', {});
@@ -106,7 +106,7 @@ class Line {
     if (event === 'pusher:ping') this.send('pusher:pong', {});
     if (event === 'pusher_internal:subscription_succeeded') this.events.onJoined();
     if (event === 'pusher:error') console.debug(`====> realtime: ${JSON.stringify(data)}`);
-    // What begins with "client-" comes from others on the channel, who can say anything.
+    // Events that begin with "client-" come from other users of the channel, and can't be trusted.
     if (typeof event !== 'string' || /^(pusher(_internal)?:|client-)/.test(event)) return;
     if (typeof channel === 'string' && this.channels.has(channel)) this.events.onEvent(channel, event, data);
   }
@@ -128,7 +128,7 @@ class Line {
     }
   }
 
-  /** The signature that lets us join; empty when we may not, and nothing when that could not be learned. */
+  /** Returns the signature for joining a channel, "" if that is refused, or undefined after a failure. */
   private async authorise(channel: string): Promise<string | undefined> {
     try {
       const answer = await network.fetch(
@@ -148,18 +148,18 @@ class Line {
   }
 }
 
-/** Keeps a line open for as long as channels are wanted. */
+/** Keeps a connection open as long as there are channels to listen to. */
 export class RealtimeClient {
   private wanted: Wanted | undefined;
   private line: Line | undefined;
   private waiting: ReturnType<typeof setTimeout> | undefined;
   private attempts = 0;
-  /** Events may have been missed. */
+  /** Whether the connection was lost, so that events may be missing. */
   private wasLost = false;
 
   /**
-   * `onBack` is called when a lost line stands again, `onJoined` when it stands for the first time: what happened before
-   * was told to nobody.
+   * `onJoined` is called when a channel is joined for the first time, `onBack` when that happens after a lost
+   * connection. Events from before are missing in both cases.
    */
   constructor(
     private readonly onEvent: HearEvent,
@@ -175,7 +175,7 @@ export class RealtimeClient {
     else if (this.waiting === undefined) this.connect();
   }
 
-  /** The app or the network is back: no more waiting. */
+  /** Reconnects without waiting, since the app or the network is back. */
   hurry() {
     this.attempts = 0;
     this.line?.check();

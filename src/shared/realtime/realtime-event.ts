@@ -11,19 +11,19 @@ const eventNames: Record<string, string> = {
   'booking.requested': 'BookingRequestCreated',
 };
 
-/** How the server names channels, events and the values in them. */
+/** The server's names for channels, events and their values. */
 export const RealtimeContract = {
   userChannel: (id: string) => `private-user.${id}`,
   providerChannel: (id: string) => `private-provider.${id}`,
   conversationChannel: (id: string) => `private-channel.${id}`,
 
-  /** One name for each kind of event, whether it came as "message.sent" or with its class's whole name. */
+  /** Returns one name for each kind of event: "message.sent" becomes "MessageSent", as does its class's name. */
   normalizeEventName(name: string) {
     const plain = name.trim().replace(/^\./, '');
     return eventNames[plain] ?? plain.split('\\').at(-1)?.split('.').at(-1) ?? plain;
   },
 
-  /** The first of the keys that has a value, at the top or in the objects that events wrap their data in. */
+  /** Returns the first value found under one of the keys, in the data or in the objects that may wrap it. */
   pick(data: Data, ...keys: string[]): string | undefined {
     const own = keys.map((key) => text.read(data[key])).find(Boolean);
     if (own) return own;

@@ -26,12 +26,12 @@ const drivers = ['reverb', 'pusher', 'soketi'];
 
 export interface RealtimeConfig {
   address: string;
-  /** None for the service's own. */
+  /** URL that authorises joining a channel. Undefined for the server's own. */
   authEndpoint: string | undefined;
 }
 
 export const RealtimeConfig = {
-  /** The settings in a configuration document's "realtime" block; none when it can't be used. */
+  /** Reads the "realtime" block of the configuration. Returns undefined if it can't be used. */
   tryParse(block: unknown): RealtimeConfig | undefined {
     const settings = Settings.fromJson(block);
     const key = settings.key?.trim();
@@ -44,7 +44,7 @@ export const RealtimeConfig = {
   },
 };
 
-/** The token goes there, so it must be the service itself, an encrypted address or this computer. */
+/** Returns the URL only if the token may go there: to the server itself, by https, or to this computer. */
 function safeEndpoint(address = '') {
   try {
     const { protocol, hostname, origin } = new URL(address);
@@ -59,13 +59,13 @@ function safeEndpoint(address = '') {
 
 const repeatLimit = 3000;
 
-/** What happens on the server, told to the role app that runs while it happens. */
+/** Receives events from the server, and passes them to the running role app. */
 export class MorvaneRealtime {
   private config: RealtimeConfig | undefined;
-  /** The account that is signed in, once its data has been loaded. */
+  /** The signed-in account's id, known once its data has been loaded. */
   @observable accessor userId: string | undefined;
   private providerId: string | undefined;
-  /** How many open views show each of them. */
+  /** The number of open components that show a conversation, by its id. */
   private readonly conversations = new Map<string, number>();
   private readonly client = new RealtimeClient(
     (...event) => this.receive(...event),
@@ -74,10 +74,10 @@ export class MorvaneRealtime {
     },
     () => news.tell('line', {}),
   );
-  /** The events of the last seconds, and where they came: the same one may come on two channels. */
+  /** Events of the last seconds with their channels, since the same event may come on two channels. */
   private readonly recent = new Map<string, { time: number; channels: Set<string> }>();
 
-  /** Takes the "realtime" block of a configuration document; without a usable one there is no connection. */
+  /** Connects with the "realtime" block of the configuration. Without a usable one there is no connection. */
   configure(block: unknown) {
     this.config = RealtimeConfig.tryParse(block);
     this.sync();
@@ -90,7 +90,7 @@ export class MorvaneRealtime {
     this.sync();
   }
 
-  /** Called at each start of a role app: from now on it hears the events. */
+  /** Sends all events to this role app from now on. Called at its start. */
   registerMode(role: Role, onEvent: (event: RealtimeEvent) => void) {
     Object.assign(find(RunningRole), { role, onEvent });
     this.sync();
@@ -108,7 +108,7 @@ export class MorvaneRealtime {
     this.sync();
   }
 
-  /** Forgets whose events these are, until somebody signs in again. */
+  /** Closes the connection and forgets the account, until the next sign-in. */
   reset() {
     this.userId = undefined;
     this.providerId = undefined;
@@ -148,7 +148,8 @@ export class MorvaneRealtime {
     const now = performance.now();
     for (const [known, { time }] of this.recent) if (now - time > repeatLimit) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
-    // On its own channel again it is another event that reads the same: a job changed hands twice.
+    // The same event may come on another channel. On the same channel it is a new one that looks equal, such
+    // as when a job changes hands twice.
     if (channels && !channels.has(channel)) {
       channels.add(channel);
       return;
@@ -164,10 +165,10 @@ export class MorvaneRealtime {
   }
 }
 
-/** What is different now, for whoever shows it. The role app's own reactions come after. */
+/** Makes open pages reload what an event is about. The role app's own reactions come after. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
-  // What happens to a direct job or a post has no event of its own, only the notification that comes with it.
+  // Changes of a direct job or a post have no event of their own, only the notification about them.
   if (event === 'NewNotification')
     for (const kind of ['notification', 'crm', 'post'] as const) news.tell(kind, {});
   if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
