@@ -1,7 +1,7 @@
 import { amount, arranged, firstOf, type Of, record } from './record';
 
 export const coordinates = { latitude: amount, longitude: amount };
-/** What servicemen get of their business names them in short. */
+/** Coordinates whose keys may also be `lat` and `lng`, as in the business data that servicemen get. */
 export const Coordinates = arranged(record(coordinates), ({ latitude, longitude, lat, lng }) => ({
   latitude: firstOf(latitude, lat),
   longitude: firstOf(longitude, lng),

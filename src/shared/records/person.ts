@@ -24,7 +24,7 @@ export const person = {
 export const Customer = record({ ...person, roleId: text });
 export type Customer = Of<typeof Customer>;
 
-/** Somebody who changed a booking, or who is a serviceman. The server's tokens of other people stay unread. */
+/** A serviceman, or somebody who has changed a booking. The server also sends their tokens, which aren't read. */
 export const User = record({
   ...person,
   dateOfBirth: text,

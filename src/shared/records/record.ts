@@ -1,6 +1,6 @@
 import { withoutMarks } from '#/platform/plain-text';
 
-/** Reads one kind of value from JSON, leniently: what it can't read is absent. Writes it back. */
+/** Reads one type of value from JSON, and writes it back. A value that it can't read becomes undefined. */
 export interface Reader<T> {
   read(this: void, value: unknown): T | undefined;
   write(this: void, value: T): unknown;
@@ -14,7 +14,7 @@ export const text: Reader<string> = {
   read(value) {
     if (typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (typeof value !== 'string' || isAbsent(value)) return undefined;
-    // Whatever went out with files comes back with other line breaks.
+    // Texts that were sent together with files come back with "\r\n".
     return withoutMarks(value).replaceAll('\r\n', '\n');
   },
   write: same,
@@ -57,7 +57,7 @@ export const flag: Reader<boolean> = {
 /** A flag that the server keeps as 1 and 0. */
 export const flag01: Reader<boolean> = { read: flag.read, write: (value) => (value ? 1 : 0) };
 
-/** One of these texts. */
+/** Reads a text only if it is one of `texts`. */
 export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
   read: (value) => texts.find((known) => known === value),
   write: same,
@@ -66,7 +66,7 @@ export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
 /** Any JSON value, as it is. */
 export const anything: Reader<unknown> = { read: (value) => value ?? undefined, write: same };
 
-/** A list without the elements that can't be read. It may stand under "data"; where nothing is, it is empty. */
+/** Reads a list, alone or under "data", without the elements that it can't read. A missing list is empty. */
 export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
   read(value) {
     const found = isObject(value) ? value.data : value;
@@ -88,7 +88,7 @@ export const mapOf = <T>(reader: Reader<T>): Reader<Readonly<Record<string, T>>>
     Object.fromEntries(Object.entries(values).map(([key, item]) => [key, reader.write(item)])),
 });
 
-/** A record inside a record; given as a function where the two name each other. */
+/** A record inside a record. If the two contain each other, `inner` has to be a function. */
 export const one = <T>(inner: Reader<T> | (() => Reader<T>)): Reader<T> => ({
   read: (value) => (typeof inner === 'function' ? inner() : inner).read(value),
   write: (value) => (typeof inner === 'function' ? inner() : inner).write(value),
@@ -103,10 +103,10 @@ interface Field<T> extends Reader<T> {
 /** A field whose key isn't its name in snake case. */
 export const as = <T>(key: string, reader: Field<T>): Field<T> => ({ ...reader, key });
 
-/** A field that the server never gets back. */
+/** A field that is never sent to the server. */
 export const readOnly = <T>(reader: Field<T>): Field<T> => ({ ...reader, writes: false });
 
-/** A field with a value of its own where the server has none. */
+/** A field with a default value, for when the server sends none. */
 export const orElse = <T>(otherwise: T, reader: Field<T>): Field<T> => ({ ...reader, otherwise });
 
 type Fields = Record<string, Field<never>>;
@@ -114,18 +114,21 @@ type ValueOf<F> = F extends Reader<infer T> ? T : never;
 type Values<F> = { readonly [K in keyof F]?: ValueOf<F[K]> | undefined } & {};
 
 export interface RecordOf<T> extends Reader<T> {
-  /** Always a record: what isn't an object gives one without values. */
+  /** Always returns a record. It has no values if `json` isn't an object. */
   fromJson(this: void, json: unknown): T;
   toJson(this: void, value: T): Record<string, unknown>;
 }
 
-/** What a record's values look like: `type Cart = Of<typeof Cart>`. */
+/** The type of a record's values: `type Cart = Of<typeof Cart>`. */
 export type Of<R> = R extends RecordOf<infer T> ? T : never;
 
 export const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Reads what stands under a key of an answer's content, or a list that came without it: `under('data', many(AddressModel))`. */
+/**
+ * Reads the value under a key of a response's content, or the content itself if that is a list:
+ * `under('data', many(AddressModel))`.
+ */
 export const under =
   <T>(key: string, { read }: Pick<Reader<T>, 'read'>) =>
   (content: unknown) =>
@@ -134,8 +137,8 @@ export const under =
 const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
 /**
- * The one description of a record: reads what the server sends, and writes back the same keys. A `whole` one writes them
- * all, with null where it has nothing.
+ * Describes the fields of a record, to read it from the server's JSON and write it back with the same keys.
+ * With `whole`, missing values are written as null.
  */
 export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<F[K]>> }>(
   fields: F,
@@ -178,10 +181,10 @@ type Json = Readonly<Record<string, unknown>>;
 
 export const objectIn = (value: unknown): Json => (isObject(value) ? value : {});
 
-/** The first value that is there, for what servers keep in several places. */
+/** Returns the first value that isn't missing, for what the server sends under several keys. */
 export const firstOf = (...values: unknown[]) => values.find((value) => !isAbsent(value));
 
-/** A record whose values may stand elsewhere than its fields look: `arrange` puts them there. */
+/** A record whose values may have other keys in the JSON than its fields. `arrange` gives them the right ones. */
 export function arranged<T>(inner: RecordOf<T>, arrange: (json: Json) => Json): RecordOf<T> {
   const fromJson = (json: unknown) => inner.fromJson(isObject(json) ? { ...json, ...arrange(json) } : json);
   return { ...inner, fromJson, read: (value) => (isObject(value) ? fromJson(value) : undefined) };

@@ -1,9 +1,9 @@
 import type { Reader } from './record';
 
-/** When the answer that is being read was asked for. */
+/** Time at which the response that is being read was requested. */
 let moment: number | undefined;
 
-/** Reads what was asked for at a moment; `-Infinity` for what an earlier start has stored. */
+/** Runs `read` for a response that was requested at `asked`, or -Infinity if an earlier start stored it. */
 export function readAsOf<T>(asked: number, read: () => T) {
   moment = asked;
   try {
@@ -13,7 +13,10 @@ export function readAsOf<T>(asked: number, read: () => T) {
   }
 }
 
-/** For a field that says how new another one with the same key is: in milliseconds, by `performance.now()`. */
+/**
+ * Reads the time of the request instead of a value, in ms by `performance.now()`: with the key of
+ * `isFavorite`, `favoriteAsOf` tells how new that is.
+ */
 export const whenAsked: Reader<number> = {
   read: () => moment ?? performance.now(),
   write: (value) => value,

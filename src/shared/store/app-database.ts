@@ -1,27 +1,27 @@
 import type { Database } from '@sqlite.org/sqlite-wasm';
 import { type Generated, Kysely, type SqliteDatabase, SqliteDialect } from 'kysely';
 
-/** For whom an answer holds. */
+/** The user, zone and language that a response is for. */
 export interface Audience {
-  /** A mark of the account, never its token. */
+  /** A hash of the account's token, never the token itself. */
   account: string;
   zone: string;
   language: string;
 }
 
 export interface StoredRequest extends Audience {
-  /** The path with its query, as it is sent. */
+  /** The path of the request, with its query. */
   endPoint: string;
   /** The JSON of a POST's body; empty for a GET. */
   body: string;
-  /** The answer is the same for all accounts and zones. */
+  /** Whether the response is the same for all accounts and zones. */
   forEveryone: boolean;
 }
 
 export interface CacheResponseData {
   id: number;
   endPoint: string;
-  /** JSON texts. */
+  /** The response's headers and body, as JSON. */
   header: string;
   response: string;
 }
@@ -36,7 +36,7 @@ interface CacheResponse extends Audience {
 
 const table = 'cache_response';
 
-/** The last good answer to each request, in one table. */
+/** A table with the last successful response to each request. */
 export class AppDatabase {
   private readonly queries: Kysely<{ [table]: CacheResponse }>;
 
@@ -44,9 +44,9 @@ export class AppDatabase {
     this.queries = new Kysely({ dialect: new SqliteDialect({ database: prepared(file) }) });
   }
 
-  /** Fails on a file that is broken or laid out otherwise. */
+  /** Opens the database. Throws if the file is broken or has other columns. */
   static async open(file: Database) {
-    // On a shared computer the file can be read by others: what is deleted must be gone from it too.
+    // Others can read the file on a shared computer, so deleted data has to be overwritten in it.
     file.exec('pragma secure_delete = on');
     const database = new AppDatabase(file);
     await database.create();
@@ -81,7 +81,7 @@ export class AppDatabase {
       .execute();
   }
 
-  /** Deletes what nobody can read any more. */
+  /** Deletes the responses that are for other accounts, zones or languages. */
   async keepFor({ account, zone, language }: Audience) {
     await this.queries
       .deleteFrom(table)
@@ -119,7 +119,7 @@ export class AppDatabase {
 const accountOf = ({ forEveryone, account }: StoredRequest) => (forEveryone ? '' : account);
 const zoneOf = ({ forEveryone, zone }: StoredRequest) => (forEveryone ? '' : zone);
 
-/** The library's database in the form that the query builder speaks to. */
+/** Adapts the SQLite library's database to the query builder. */
 function prepared(file: Database): SqliteDatabase {
   const run = (text: string, parameters: readonly unknown[]) =>
     file.exec(text, {

@@ -5,7 +5,7 @@ import { objectIn } from '#/shared/records/record';
 import type { StoredRequest } from './app-database';
 import { audience } from './audience';
 
-/** The answers that a first screen is made of, by the names under which the device keeps them. */
+/** Storage keys of the responses that the first screens are made of. */
 export const namesAtHand = [
   'first_configuration',
   'first_categories',
@@ -20,24 +20,27 @@ export const namesAtHand = [
 ] as const;
 export type NameAtHand = (typeof namesAtHand)[number];
 
-/** By then the first screen stands. */
+/** Time until the first screen is shown, in ms. */
 const quietMoment = 3000;
 
-/** For whom and for which question an answer holds. */
+/** Returns a text that names the request and whom its response is for. */
 const markOf = ({ endPoint, account, zone, language, forEveryone }: StoredRequest) =>
   [endPoint, language, ...(forEveryone ? [] : [account, zone])].join(' ');
 
-/** Opening the store takes a slow phone longer than drawing home. What home begins with is kept where it is read at once. */
+/**
+ * Responses that the first screen shows at once. They are in `preferences`, since on a slow phone the
+ * database opens later than the home page is drawn.
+ */
 export const atHand = {
   read(name: NameAtHand, request: StoredRequest): unknown {
     const kept = objectIn(readJson(preferences.text(name)));
     return kept.for === markOf(request) ? kept.body : undefined;
   },
 
-  /** Writing takes a moment, and the first screen is just being drawn. */
+  /** Stores a response some seconds later, because writing would slow down the first screen. */
   keep(name: NameAtHand, request: StoredRequest, body: unknown) {
     setTimeout(() => {
-      // Who has signed out meanwhile leaves nothing behind.
+      // If the user has signed out meanwhile, nothing of the account is stored.
       if (markOf({ ...request, ...audience() }) === markOf(request))
         preferences.set(name, JSON.stringify({ for: markOf(request), body }));
     }, quietMoment);

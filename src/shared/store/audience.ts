@@ -5,14 +5,14 @@ import { morvaneSession } from '#/shared/session/session';
 
 import type { Audience } from './app-database';
 
-/** For whom the server answers now. */
+/** Returns the current user, zone and language: the server's responses depend on them. */
 export const audience = (): Audience => ({
   account: morvaneSession.token ? markOf(morvaneSession.token) : 'guest',
   zone: savedAddress.read()?.zoneId ?? '',
   language: preferences.text(languageKey) ?? 'bn',
 });
 
-/** Tells tokens apart without giving them away. */
+/** Returns a hash of a token, to tell accounts apart without storing their tokens. */
 function markOf(token: string) {
   let [one, two] = [0xdeadbeef, 0x41c6ce57];
   for (let at = 0; at < token.length; at++) {

@@ -6,25 +6,25 @@ import { atHand, type NameAtHand } from './at-hand';
 import { audience } from './audience';
 import { database } from './database';
 
-/** Whether an answer comes from the server or was stored by an earlier start. */
+/** The source of a response: "client" for the server, "local" for the store of earlier responses. */
 export type DataSourceEnum = 'client' | 'local';
 
 interface Cacheable {
-  /** Makes it a POST. */
+  /** The body of a POST. Without it the request is a GET. */
   body?: unknown;
-  /** The answer is the same for all accounts and zones. */
+  /** Whether the response is the same for all accounts and zones. */
   forEveryone?: boolean;
-  /** Belongs to a first screen, and is read at once. */
+  /** A key for `atHand`, if the first screen needs this response at once. */
   name?: NameAtHand;
 }
 
-/** The base of the repositories whose answers are kept for the next start. */
+/** The base class of repositories whose responses are stored for the next start. */
 export class DataSyncRepo {
   protected get apiClient() {
     return side().client();
   }
 
-  /** The fresh answer, whatever it says, or the stored one, if there is any. */
+  /** Returns the response from `source`: the server's, even if it is an error, or the stored one, if any. */
   async fetchData(uri: string, source: DataSourceEnum, { body, forEveryone = false, name }: Cacheable = {}) {
     const request = {
       ...audience(),
@@ -41,9 +41,9 @@ export class DataSyncRepo {
     const answer = await (body === undefined
       ? this.apiClient.getData(uri)
       : this.apiClient.readByPost(uri, body));
-    // Who has signed out meanwhile leaves nothing behind.
+    // If the user has signed out meanwhile, nothing of the account is stored.
     const isWanted = forEveryone || audience().account === request.account;
-    // An answer without content would only push out one that shows something.
+    // A response without content isn't stored, as it could replace one with content.
     if (isWanted && succeeded(answer) && hasContent(answer.content)) {
       if (name) atHand.keep(name, request, answer.body);
       void database.insertOrUpdate(request, JSON.stringify(answer.headers), toKeep(answer.body));
@@ -52,10 +52,10 @@ export class DataSyncRepo {
   }
 }
 
-/** With a booking's code anybody could end the work: on the device it would lie open. */
+/** Leaves out the booking's code: anybody who found it on the device could end the job with it. */
 const toKeep = (body: unknown) =>
   JSON.stringify(body, (key, value: unknown) => (key === 'booking_otp' ? undefined : value));
 
-/** An empty list says something; an empty object never does. */
+/** An empty list counts as content, an empty object doesn't. */
 const hasContent = (content: unknown) =>
   Array.isArray(content) || (isObject(content) && Object.keys(content).length > 0);

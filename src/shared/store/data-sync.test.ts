@@ -22,7 +22,7 @@ async function start(earlier: Parameters<typeof startApp>[0] = {}) {
     app.backend.refuseNext('/api/v1/customer/provider/list', {
       body: { response_code: 'default_200', content },
     });
-  /** Asks for the fresh answer, and waits until it is stored. */
+  /** Loads a response from the server, and waits until it is stored. */
   const ask = async (content: unknown, body?: unknown) => {
     answerWith(content);
     await repo.fetchData(path, 'client', { body });

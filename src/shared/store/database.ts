@@ -21,12 +21,12 @@ export interface Answered {
 
 type Operations = Pick<AppDatabase, Operation>;
 
-/** On a first visit the store opens when the first screen has long been drawn. */
+/** Time before the database opens on a first visit, in ms, so that it doesn't delay the first screen. */
 const firstVisitPause = 3000;
-/** A store that is slower than this doesn't hold up the fresh answer. */
+/** Time limit for reading a stored response, in ms, so that it doesn't delay the server's one. */
 const storeTimeout = 2000;
 
-/** The stored answers as the app sees them. It costs nobody an answer when they can't be read or written. */
+/** The stored responses. If reading or writing fails, the app goes on without them. */
 class Store {
   private opened: Promise<Operations> | undefined;
 
@@ -67,7 +67,7 @@ class Store {
   }
 }
 
-/** The database in its worker, away from the screen. */
+/** Starts the worker that has the database, and returns functions that call it. */
 function openInWorker(): Operations {
   const worker = storeWorker();
   const waiting = new Map<number, (answered: Answered) => void>();
@@ -102,7 +102,7 @@ function openInWorker(): Operations {
 type Opener = () => Promise<Operations>;
 let substitute: Opener | undefined;
 
-/** For tests, which have no worker: the same database opened another way. */
+/** Replaces the worker in tests, which have none. */
 export function setDatabase(opener: Opener) {
   substitute = opener;
 }

@@ -6,12 +6,12 @@ import type { Answered, Call } from './database';
 const name = '/cache_response_new_db.sqlite';
 
 async function openFile(sqlite: Sqlite3Static) {
-  // Another tab may hold the files; failing to get them must not delete them.
+  // Another tab may have locked the files. If they can't be opened, they must not be deleted.
   const files = await sqlite.installOpfsSAHPoolVfs({ name: 'morvane', preserveOnInitFailure: true });
   try {
     return await AppDatabase.open(new files.OpfsSAHPoolDb(name));
   } catch {
-    // Broken, or from another version of the app. It holds nothing that the server can't give again.
+    // The file is broken or from another version of the app. The server can send all its data again.
     await files.wipeFiles();
     return AppDatabase.open(new files.OpfsSAHPoolDb(name));
   }
@@ -19,12 +19,12 @@ async function openFile(sqlite: Sqlite3Static) {
 
 async function open() {
   const sqlite = await openLibrary();
-  // A second tab, a full disk or a browser without files of its own: the answers last as long as the page.
+  // In a second tab, on a full disk or without file storage, the database lasts only as long as the page.
   return openFile(sqlite).catch(() => AppDatabase.open(new sqlite.oo1.DB(':memory:')));
 }
 
 const opened = open();
-// Whoever asks hears of it.
+// Every request below reports this failure, so it isn't handled here.
 opened.catch(() => {});
 
 addEventListener('message', ({ data: { id, operation, values } }: MessageEvent<Call>) => {

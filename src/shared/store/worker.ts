@@ -1,15 +1,15 @@
 import { preferences } from '#/platform/preferences';
 
-/** Says that an earlier start has stored something, so that there is anything to read. */
+/** Key of the flag that responses were stored, so that there is something to read. */
 export const filledKey = 'stored_answers';
 
 let worker: Worker | undefined;
 
-/** The worker that keeps the answers; it opens their file as soon as it is made. */
+/** Returns the worker that stores responses. It opens its file as soon as it is created. */
 export const storeWorker = () =>
   (worker ??= new Worker(new URL('./store-worker.ts', import.meta.url), { type: 'module' }));
 
-/** Opens the file while the app itself is still on its way: its first screen comes from there. */
+/** Opens the database while the app's code is still loading, since the first screen needs it. */
 export function openAhead() {
   if (preferences.flag(filledKey)) storeWorker();
 }
