@@ -18,36 +18,36 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import type { Role } from '#/shared/session/opening';
 import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
 
-/** What one side's failures lead to. */
+/** The handling of failed requests in one role's app. */
 interface Failures {
-  /** Where a session that has ended leads. */
+  /** URL of the page that opens when a session has ended. */
   signInPage: string;
-  /** Ends the session on this device; false when there was nothing to end. */
+  /** Ends the session on this device. Returns false if there was none to end. */
   endSession(this: void, answer: Answer): boolean;
-  /** What the user reads about a failure. */
+  /** Returns the message for the user. */
   textOf(this: void, answer: Answer): string | undefined;
-  /** Whether what was asked for is gone, so that the user has to start over. */
+  /** Whether the requested record is gone, so that the user has to start over. */
   startsOver?(this: void, answer: Answer): boolean;
-  /** Deals with a failure that is no news for the user; false leaves it to the rest. */
+  /** Handles a failure without the usual message, and returns true. Returns false for all other failures. */
   mends?(this: void, answer: Answer): boolean;
 }
 
-/** The addresses to which screens lead that several sides have. */
+/** URLs of pages that shared screens link to. Some roles don't have all of them. */
 interface Links {
-  /** Leads customers on to where they wanted to go. */
+  /** Returns the sign-in page. A customer goes on to `wanted` after signing in. */
   signIn(wanted?: string): string;
-  /** Takes the code that was sent for a forgotten password, and then a new password. */
+  /** The pages for a forgotten password: the first takes the code that was sent, the second the new password. */
   code?(sent: SentCode): string;
   newPassword?(proof: ForgetPasswordBody): string;
-  /** The booking that a chat is about: only customers' chats lead there. */
+  /** The booking that a chat is about. Only the customer's chats link to it. */
   booking?(id: string, isOneDate: boolean): string;
-  /** Where a booking, one date of a series, or a series is changed. */
+  /** The form to change a booking, one date of a series, or a whole series. */
   editBooking?(kind: BookingKind, id: string): string;
-  /** What providers have offered in chats. */
+  /** The list of offers that the customer got in chats. */
   offers?(): string;
-  /** The job that an accepted offer has become. */
+  /** The job that was made from an accepted offer. */
   crmJob?(id: string): string;
-  /** Only customers look at providers. */
+  /** A provider's page, which only the customer's app has. */
   provider?(id: string): string;
   /** The services that the user has suggested. */
   suggestions?(): string;
@@ -60,40 +60,40 @@ type SharedPages = Record<
 >;
 
 interface Payments {
-  /** The id of who pays; nothing when it can't be had now. */
+  /** Returns the id of the account or guest that pays, or undefined if it can't be loaded. */
   payer(this: void): Promise<string | undefined>;
-  /** Goes on when a payment page is through. Without a note nobody here knows what was paid. */
+  /** Continues after a payment page has closed. Without a note the app doesn't know what was paid for. */
   afterPayment(this: void, result: PaymentResult, note: PaymentNote | undefined): Promise<unknown>;
 }
 
-/** What customers say to extra work that a message asks for. */
+/** A customer's answers to a chat message that asks for extra work. */
 interface ExtraAnswers {
   approve(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
   reject(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
 }
 
 interface Notifications {
-  /** Of the request for a page of them. */
+  /** Path of the request for one page of the list. */
   path: string;
-  /** The user has opened the list, with so many in it. */
+  /** Called when the user has opened the list, with the number of notifications in it. */
   markSeen(this: void, total: number): void;
 }
 
-/** The requests by which users tell of services that they miss. */
+/** Paths of the requests to suggest a missing service, and to list such suggestions. */
 interface Suggestions {
   send: string;
   list: string;
 }
 
-/** All that tells one role's app from the others, for the screens and controllers that they share. */
+/** Everything in which the role apps differ, for the screens and controllers that they share. */
 export interface Side {
   readonly role: Role;
-  /** What the paths of its requests begin with. */
+  /** The beginning of its request paths, such as "/api/v1/customer". */
   readonly api: string;
-  /** What the server calls its users. */
+  /** The server's name for this role's users. */
   readonly userType: 'customer' | 'provider-admin' | 'provider-serviceman';
   readonly prices: PriceLook;
-  /** The zone whose prices hold where the user is. */
+  /** Returns the id of the user's service zone, whose prices apply. */
   zone(this: void): string | undefined;
   readonly failures: Failures;
   readonly pages: SharedPages;
@@ -101,16 +101,16 @@ export interface Side {
   readonly payments: Payments;
   readonly notifications: Notifications;
   readonly suggestions?: Suggestions;
-  /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
+  /** Restarts the app in another language. Unless `silent`, tells the user if the server didn't accept it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;
-  /** Whether the user's plan includes chats. If not, the user is told. */
+  /** Returns whether the user's plan includes chats. If not, tells the user. */
   mayChat?(this: void): boolean;
-  /** Writes an offer with its price into a chat with a customer. */
+  /** Opens the form for an offer with a price, which goes into a chat with a customer. */
   makeOffer?(this: void, conversation: Conversation): unknown;
   /** The user's own business. */
   business?(this: void): Pick<ProviderData, 'companyAddress' | 'coordinates'> | undefined;
-  /** What those who do the job may do with a booking. */
+  /** Returns what a provider or serviceman may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;
   settings(): ConfigurationHolder<object>;
@@ -121,23 +121,23 @@ atStart(() => {
   current = undefined;
 });
 
-/** Called at each start of a role app. A late answer to the one before it still finds its side. */
+/** Sets the side of a starting role app. It stays set until the next start, for responses that come late. */
 export function enterSide(side: Side) {
   current = side;
 }
 
-/** The side of the role app that runs. */
+/** Returns the side of the running role app. */
 export function side(): Side {
   if (!current) throw new Error('No role app runs');
   return current;
 }
 
-/** The business's settings that all sides have, as they are now; without any before the first ones have come. */
+/** Returns the current settings that all role apps have. They are empty until the first ones are loaded. */
 export const configuration = (): BaseConfiguration => current?.settings().content ?? {};
 
 const configurationTimeout = 5000;
 
-/** Says whether the configuration is here, as soon as it is, or is not to be waited for any longer. */
+/** Waits for the configuration, but not for long, and returns whether it is there. */
 export async function configured() {
   await Promise.race([side().settings().untilConfigured(), pause(configurationTimeout)]);
   return Object.keys(configuration()).length > 0;

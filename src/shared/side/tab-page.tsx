@@ -18,25 +18,25 @@ export interface Tab {
   label: TextKey;
   icon: LucideIcon;
   screen: FetchView<object>;
-  /** How many things wait there. */
+  /** Returns the number on the tab, such as that of unread messages. */
   count?: () => number;
 }
 
-/** An address names the tabs by their place. */
+/** The first page, whose URL has the number of the open tab. */
 type Root = PageOf<{ readonly pageIndex?: number }>;
 
 interface TabPageProps {
   root: Root;
   tabs: readonly [Tab, ...Tab[]];
-  /** Whether the tabs stand beside every page on a wide window. */
+  /** Whether wide windows have the tabs beside every page, so that this page doesn't show them. */
   besideWide?: boolean;
-  /** Runs before another tab shows, or the same one again. */
+  /** Called before a tab opens, also if it is the open one. */
   onOpen?: (next: number, shown: number) => void;
-  /** What stands above the row of tabs. */
+  /** Content above the row of tabs. */
   children?: ReactNode;
 }
 
-/** The first page of those who work: the parts of their app. */
+/** The first page of the provider's and the serviceman's app, with its tabs. */
 export const TabPage = observer(function TabPage({
   root,
   tabs,
@@ -45,7 +45,7 @@ export const TabPage = observer(function TabPage({
   children,
 }: TabPageProps) {
   const layer = useLayer();
-  // The address names the tab, and changes with it.
+  // The page's URL names the open tab, and changes with it.
   const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
   const wanted = root.in(address)?.pageIndex ?? 0;
   const place = tabs[wanted] ? wanted : 0;
@@ -89,7 +89,7 @@ export const TabPage = observer(function TabPage({
   );
 });
 
-/** Shows one of the tabs, on the page that has them if that is the one that shows. */
+/** Opens a tab, on a new page unless the page with the tabs is on top. */
 export function openTab(root: Root, pageIndex: number) {
   const { topPage } = navigator;
   const address = root({ pageIndex });

@@ -6,13 +6,13 @@ import type { Side } from './side';
 
 const signInPage = '/sign-in?page=splash';
 
-/** What failed requests mean to those who work for a business. */
+/** The handling of failed requests in the provider's and the serviceman's app. */
 export const workerFailures: Side['failures'] = {
   signInPage,
   textOf: ({ statusCode, message, statusText }) =>
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),
   endSession: sessionRanOut,
-  // Nobody works as a guest: what was still being loaded when the session ended has nothing to add to that.
+  // Requests that were running when the session ended fail too. On the sign-in page that needs no message.
   mends: ({ statusCode, token }) =>
     statusCode === 401 && token === '' && navigator.address.startsWith('/sign-in'),
 };

@@ -6,15 +6,15 @@ import { forgetAccount } from '#/ui/registry';
 
 import { side } from './side';
 
-/** Tells the server which language its messages to a provider or a serviceman should have: the headers name it. */
+/** Tells the server in which language to send its messages. The request's headers name the language. */
 export const tellLanguage = () => side().client().postData(`${side().api}/change-language`, {});
 
-/** Starts a provider's or a serviceman's app over in another language. */
+/** Restarts a provider's or a serviceman's app in another language. */
 export const workersLanguage =
   (loadUser: () => unknown) =>
   async (language: LanguageModel, { silent = false } = {}) => {
     await speak(language);
-    // What the server said in the other language is of no use any more.
+    // Loaded data contains the server's texts in the old language.
     forgetAccount();
     void side().settings().getConfigData();
     if (morvaneSession.isLoggedIn) {
