@@ -15,7 +15,7 @@ const types = [
 
 export type AdditionalFieldType = (typeof types)[number];
 
-/** What the app doesn't know is asked for as a plain text. */
+/** The type of a field. Types that the app doesn't know become a plain text field. */
 const type: Reader<AdditionalFieldType> = {
   read: (value) => types.find((known) => known === text.read(value)?.toLowerCase()) ?? 'text',
   write: (known) => known,
@@ -24,15 +24,15 @@ const type: Reader<AdditionalFieldType> = {
 /** A question that the business adds to its registration forms. */
 export const AdditionalFieldModel = record({
   id: text,
-  /** Also the key under which the answer is sent. */
+  /** The label, and the key under which the answer is sent. */
   title: text,
   placeholder: text,
   type,
   isRequired: flag,
-  /** Families of files: "image", "pdf", "document". */
+  /** Accepted kinds of files: "image", "pdf", "document". */
   fileFormat: many(text),
   options: many(text),
-  /** Most files that it takes. */
+  /** The maximum number of files. */
   quantity: integer,
 });
 export type AdditionalFieldModel = Of<typeof AdditionalFieldModel>;

@@ -1,7 +1,7 @@
 import { anything, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
 export const DigitalPaymentMethod = record({
-  /** The key that names it in a payment. */
+  /** The name of the method in a payment request. */
   gateway: text,
   label: text,
   gatewayImage: text,
@@ -44,7 +44,7 @@ export const MaintenanceMode = record({
 });
 export type MaintenanceMode = Of<typeof MaintenanceMode>;
 
-/** What the configuration documents of all sides hold. */
+/** The fields that the configurations of all role apps have. */
 export const baseConfiguration = {
   businessName: text,
   businessAddress: text,
@@ -71,7 +71,7 @@ export const baseConfiguration = {
   /** "demo" on a demonstration server, whose data is reset now and then. */
   appEnvironment: text,
   maintenance: one(MaintenanceMode),
-  /** For the realtime connection, which reads it by itself. */
+  /** Settings of the realtime connection, read by `RealtimeConfig`. */
   realtime: anything,
 
   countryCode: text,
@@ -81,7 +81,7 @@ export const baseConfiguration = {
   currencyCode: text,
   currencySymbol: text,
   currencySymbolPosition: text,
-  /** How many decimals prices have. */
+  /** The number of decimals in prices. */
   currencyDecimalPoint: integer,
 
   smsVerification: flag,
@@ -103,7 +103,7 @@ export const baseConfiguration = {
   digitalPayment: flag,
   biddingStatus: flag,
   serviceAtProviderPlace: flag,
-  /** Who does the job needs the customer's code to complete it, and is asked for photos. Only workers have these. */
+  /** Whether ending a job takes the customer's code, or asks for photos. Customers don't get these. */
   bookingOtpVerification: flag,
   serviceCompletePhotoEvidence: flag,
   phoneNumberVisibilityForChatting: flag,

@@ -7,23 +7,23 @@ import type { MaintenanceMode } from './base-configuration';
 
 export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
-/** In minutes; what begins later is met by a later configuration. */
+/** Longest wait for an announced maintenance, in minutes. A later configuration tells of all others. */
 const longestWait = 60;
-/** Phones' clocks may be fast by this much, in ms: the server is still to begin then. */
+/** Time by which a phone's clock may be fast, in ms. The server then begins its maintenance later. */
 const slack = 120_000;
 
-/** Knows whether a side's app is closed for maintenance. */
+/** Holds whether a role's app is closed for maintenance. */
 export class MaintenanceWatch {
   @observable accessor running = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     private readonly app: App,
-    /** Asks for a fresh configuration. */
+    /** Loads a new configuration. */
     private readonly ask: () => void,
   ) {}
 
-  /** To be called with each fresh configuration; a stored one says nothing about now. */
+  /** Takes over the state from each new configuration. A stored one may be out of date. */
   follow(maintenance: MaintenanceMode | undefined) {
     this.dispose();
     const { maintenanceStatus: status, maintenanceTypeAndDuration: period } = maintenance ?? {};
@@ -31,7 +31,7 @@ export class MaintenanceWatch {
     const isAnnounced = status === false && concerned && period?.maintenanceDuration === 'customize';
     const start = isAnnounced ? readWallClock(period.startDate) : undefined;
     const wait = (start?.getTime() ?? 0) - clock.now.getTime();
-    // It may begin at any moment: the page stays where it shows already.
+    // The maintenance may begin at any moment, so `running` stays as it is until the next configuration.
     if (wait <= 0 && wait > -slack) this.timer = setTimeout(this.ask, 10_000);
     else if (status && concerned) this.running = true;
     else if (status === false || concerned === false) this.running = false;

@@ -17,19 +17,19 @@ interface Model {
 interface Side<M> {
   app: App;
   ask: Ask<M>;
-  /** Takes the settings of the realtime connection. */
+  /** Called with the settings of the realtime connection. */
   onRealtime: (settings: unknown) => void;
 }
 
 const updatePage = '/update?update=update';
 const maintenancePage = '/maintenance';
 const barrierPaths = [updatePage, maintenancePage].map((address) => readAddress(address).pathname);
-/** Pages that show only while the configuration asks for them, whatever a link says. */
+/** Whether a URL is the update or the maintenance page, which only show while the configuration asks for them. */
 export const isBarrier = (address: string) => barrierPaths.includes(readAddress(address).pathname);
 
 /**
- * Holds a side's configuration, and keeps the app from running while it mustn't: an outdated version is asked to
- * update, and maintenance has a page of its own.
+ * Holds the configuration of a role's app. Shows the update page in an outdated version, and the maintenance
+ * page during maintenance.
  */
 export class ConfigurationHolder<M extends Model> {
   readonly configuration = new Load<M>();
@@ -46,7 +46,7 @@ export class ConfigurationHolder<M extends Model> {
       reaction(
         () => this.detour,
         (address) => {
-          // Whoever goes back to the choice of roles has left these pages.
+          // If the user has gone back to the choice of roles, `navigator` doesn't have this page.
           if (address && navigator.knows(navigator.prefix + address)) navigator.replaceAll(address);
           if (this.barrier) forgetStill();
         },
@@ -57,7 +57,7 @@ export class ConfigurationHolder<M extends Model> {
     ];
   }
 
-  /** Without content until the first configuration is here: every reader has a default of its own. */
+  /** The configuration, empty until it is loaded. Code that reads it has its own default values. */
   get configModel(): M {
     return this.configuration.value ?? ({} as M);
   }
@@ -66,17 +66,17 @@ export class ConfigurationHolder<M extends Model> {
     return this.configModel.content ?? {};
   }
 
-  /** Loads the configuration anew, the stored one first. True when a fresh one came. */
+  /** Loads the configuration, first the stored one. Returns true if the server has sent a new one. */
   async getConfigData(): Promise<boolean> {
     let fresh: M | undefined;
     try {
       fresh = await this.configuration.from(this.side.ask);
     } catch (error) {
       if (this.disposed) throw error;
-      // Who has asked signed out meanwhile, but the app goes on.
+      // The request was dropped because the user has signed out, but the app still needs the configuration.
       return this.getConfigData();
     }
-    // A late answer says nothing to an app that was left.
+    // The role app was left before the response came.
     if (this.disposed) return fresh !== undefined;
     if (fresh) {
       this.maintenance.follow(fresh.content?.maintenance);
@@ -85,14 +85,14 @@ export class ConfigurationHolder<M extends Model> {
     return fresh !== undefined;
   }
 
-  /** Without any there are no prices, and no ways to pay. */
+  /** Tries again after 3, 6, 12 … 60 seconds. Without a configuration there are no prices or payment methods. */
   private tryAgainSoon() {
     clearTimeout(this.nextTry);
     const pause = Math.min(60_000, 3000 * 2 ** this.tries++);
     this.nextTry = setTimeout(() => void this.getConfigData(), pause);
   }
 
-  /** Resolves once there is a configuration, stored or fresh. Without either it never does. */
+  /** Resolves once there is a configuration, stored or from the server. */
   untilConfigured() {
     if (this.configuration.failed) void this.getConfigData();
     return when(() => this.configModel.content !== undefined);
@@ -106,8 +106,8 @@ export class ConfigurationHolder<M extends Model> {
   }
 
   /**
-   * Where the app must go from the page that shows: to the page that stands in its way, or out of there. Whatever else
-   * leads past that page, such as a session that ends, leads back to it.
+   * URL that the app has to open now: the update or maintenance page, or home once that is over. It is
+   * computed again whenever another page opens, so no link leads past it.
    */
   private get detour() {
     const { address } = navigator;

@@ -6,7 +6,7 @@ import { isOnline, onConnectivity } from '#/platform/connectivity';
 import { useDarkHead } from '#/ui/dark-head';
 import { t } from '#/ui/texts';
 
-/** Says above the app that there is no connection, for as long as there is none, and when it is back. */
+/** Shows above the app that there is no connection, and for a moment when it is back. */
 export const ConnectionStrip = observer(function ConnectionStrip({ children }: { children: ReactNode }) {
   const [state, setState] = useState<'usual' | 'lost' | 'back'>(isOnline() ? 'usual' : 'lost');
   useDarkHead(state !== 'usual');

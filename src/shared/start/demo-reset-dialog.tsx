@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 let shown: Layer | undefined;
 
-/** Tells that a demonstration server has reset its data; the app can only begin anew. */
+/** Tells the user that the demonstration server has reset its data, so that the app has to start again. */
 export function showDemoResetDialog() {
   if (navigator.layers.some((layer) => layer === shown)) return;
   shown = navigator.dialog(<DemoResetDialogWidget />, {

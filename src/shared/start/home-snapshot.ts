@@ -5,26 +5,26 @@ import { focusTopPage } from '#/ui/focus-top-page';
 
 import { isDark } from './stored-look';
 
-// The picture of a page, which shows before the app is here: of the customer's home as it was last time, or of the question
-// where a newcomer wants services.
+// A "still" is stored HTML that shows until the app is loaded: the customer's home page as it was last time,
+// or for a new customer the question where services are wanted.
 
 export const stillKey = 'still_of_home';
 
-/** Whatever makes home look different. Without an account there is none. */
+/** Returns everything that changes the look of the home page, as one text. Undefined without an account. */
 export function markNow() {
   const account = preferences.text(userIdKey);
-  // Named after what is in it: another version has other styles.
+  // The script's file name contains a hash, so it differs in each version, as the styles may.
   const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
   const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
-/** Shows home as it was last time. It takes no taps. Tells whether there was a picture. */
+/** Shows the home page as it was last time, without reacting to taps. Returns false if none is stored. */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   showStill(html).inert = true;
-  // Nobody sees what the app draws meanwhile: the browser needn't lay it out.
+  // The still covers the app, so the browser needn't lay out the app yet.
   app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
@@ -32,9 +32,9 @@ export function showHome() {
 export function showStill(html: string) {
   const still = document.createElement('div');
   still.id = 'still';
-  // As the app will have it: a change would have the browser look at all of the still once more.
+  // Sets the theme that the app will have. A later change would restyle the whole still.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
-  // Until the style sheet is here, which shows it.
+  // The style sheet shows the still once it is loaded.
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);
@@ -48,7 +48,7 @@ export function endStill() {
   if (!still) return;
   still.remove();
   app()?.style.removeProperty('content-visibility');
-  // What isn't drawn can't take the focus.
+  // The page can only take the focus after it is drawn.
   requestAnimationFrame(focusTopPage);
 }
 

@@ -2,7 +2,7 @@ import { preferences } from '#/platform/preferences';
 
 import { markNow, stillKey } from './home-snapshot';
 
-/** Leaves what the window shows for the next start. */
+/** Saves the page's HTML to show at the next start. */
 export function keepStill(page: Element) {
   const mark = markNow();
   if (!mark) return;
@@ -14,7 +14,7 @@ export function keepStill(page: Element) {
     const { left, top } = element.getBoundingClientRect();
     if (left > innerWidth || top > innerHeight) copies[index]?.remove();
   }
-  // The app's own files come first.
+  // The still's images load after the app's own files.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
     image.setAttribute('fetchpriority', 'low');

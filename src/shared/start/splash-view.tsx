@@ -1,6 +1,6 @@
 import { useDarkHead } from '#/ui/dark-head';
 
-/** Shows from the tap on the app's icon until its first page stands; the style sheet draws the same before that. */
+/** The logo, shown until the first page is ready. Before this component runs, the HTML page shows the same. */
 export function SplashView() {
   useDarkHead();
   return (

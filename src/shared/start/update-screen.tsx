@@ -12,15 +12,15 @@ import { t } from '#/ui/texts';
 
 const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
 
-/** Stands in the way of a version that the server no longer takes. */
+/** Shown instead of the app if its version is too old for the server. */
 export default observer(function UpdateScreen({ update: kind }: { update: string }) {
-  // Otherwise it says that the server is being worked on.
+  // Otherwise this is the maintenance page.
   const isUpdate = kind === 'update';
   usePressAgain();
   const { appUrlAndroid, appUrlPlaystore } = configuration();
   const address = (side().role === 'serviceman' ? appUrlAndroid : appUrlPlaystore) || usualStore;
   const update = async () => {
-    // A browser has the newest version at its next start.
+    // In a browser, a restart loads the newest version.
     const begins = isNative ? openOutside(address) : await startAnew();
     const why = isNative ? `${t('can_not_launch')} ${address}` : t('connection_to_api_server_failed');
     if (!begins) showMessage(why);
