@@ -2,7 +2,7 @@ import { picturesIn, SharedImages } from '#/shared/images/pictures';
 
 const folder = '/assets/provider/images/';
 
-/** Where the pictures lie that providers see. */
+/** URLs of the pictures in the provider's app. */
 export const Images = {
   ...SharedImages,
   ...picturesIn(folder, [

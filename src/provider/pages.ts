@@ -15,7 +15,7 @@ const inside = guarded(forWorkers);
 const outside = guarded(forGuests);
 const from = { fromPage: text };
 
-/** All pages of the provider's app. A page, called with its values, gives its address. */
+/** All pages of the provider's app. Calling a page with its parameters returns its URL. */
 export const pages = {
   ...sharedPages({ chats: forWorkers, notifications: forWorkers }),
 
@@ -48,7 +48,7 @@ export const pages = {
     () => import('#/mode/new-password-screen'),
   ),
 
-  // Texts of the business
+  // Texts about Morvane, and support
   aboutUs: page('/about-us', {}, businessText(HtmlType.aboutUs)),
   cancellationPolicy: page('/cancellation-policy', {}, businessText(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, businessText(HtmlType.refundPolicy)),
@@ -103,7 +103,7 @@ export const pages = {
     forPlan('bidding', () => import('./feature/post/provider-offer-screen')),
   ),
 
-  // What the business offers, and who works for it
+  // Services and servicemen
   allServices: inside(
     '/all-services',
     { showTutorial: flag },

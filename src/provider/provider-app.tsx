@@ -21,11 +21,11 @@ const routes = {
 };
 void fetchFirstPage(routes);
 
-/** Who may no longer work here, such as a business that was suspended or turned down, hears at the entrance why. */
+/** Leaves the app when the business loses its access, such as when it is suspended. The entrance page says why. */
 function leaveWithoutAccess() {
   const ends = [
     follow(
-      // The notification of an approval, where no push comes.
+      // While the application is pending, each notification may be its approval: the push can get lost.
       ['notification'],
       () => morvaneSession.refreshRoles(),
       () => morvaneSession.providerStatus === 'pending',

@@ -11,7 +11,7 @@ import { layout } from '#/ui/width';
 
 import { SideMenu } from './feature/bottom-nav/side-menu';
 
-/** Where plans and dues are paid, nobody needs to be told to pay. Chats, maps and pictures fill their page to its end. */
+/** Pages without the cash warning: on some the user pays already, the others need their whole height. */
 const withoutWord = [
   pages.businessPlan,
   pages.earnings,
@@ -23,13 +23,13 @@ const withoutWord = [
   pages.zoomImage,
 ];
 
-/** Stands around each page: on a wide window the menu, and wherever it is due a word about the cash in hand. */
+/** Adds the side menu on wide windows and the cash warning to each page. */
 export const ProviderFrame = observer(function ProviderFrame({ children }: { children: ReactNode }) {
   const page = useContext(LayerContext);
   const { isLoggedIn } = morvaneSession;
   const mayTell = isLoggedIn && !withoutWord.some((each) => each.in(page?.address ?? ''));
   const overflow = mayTell ? cashOverflow() : undefined;
-  // What a page ends with can be scrolled up from below the card.
+  // Space below the page, so that its end can be scrolled out from under the cash warning.
   const room = { '--room-below': overflow ? '180px' : '0px' } as CSSProperties;
   return (
     <div className="flex flex-1" style={room}>

@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** What the screens that all sides share need to know of the provider's. */
+/** The provider's version of what the shared screens need, such as URLs and permissions. */
 export const providerSide: Side = {
   role: 'provider',
   api: '/api/v1/provider',

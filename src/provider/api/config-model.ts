@@ -2,20 +2,20 @@ import { AdditionalFieldModel } from '#/shared/configuration/additional-field-mo
 import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { amount, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
-/** The business's settings for providers. A switch that is absent is not the same as one that is off. */
+/** Morvane's settings for providers. An absent switch can mean "on", as `providerCanCancelBooking` does. */
 export const ConfigContent = record({
   ...baseConfiguration,
   defaultLocation: one(record({ default: one(record({ lat: amount, lon: amount })) })),
   systemLanguage: many(record({ code: text, fullName: text, default: flag, status: flag })),
   providerAdditionalRegistrationFormFields: many(AdditionalFieldModel),
 
-  /** What providers without a plan pay of each booking, in percent. */
+  /** Morvane's share of each booking, in percent, when the provider has no plan. */
   defaultCommission: text,
   commissionBase: flag,
-  /** How many days before its end a plan warns. */
+  /** Number of days before the end of a plan at which the app starts to warn the provider. */
   deadlineWarning: integer,
 
-  /** How much of the platform's money a provider may hold. */
+  /** Maximum amount that a provider may owe Morvane from bookings paid in cash. */
   maxCashInHandLimitProvider: amount,
   suspendOnExceedCashLimitProvider: flag,
   minPayableAmount: amount,

@@ -3,8 +3,8 @@ import { find } from '#/ui/registry';
 
 import type { ConfigContent } from './config-model';
 
-/** The business's settings for providers as they are now; without any before the first ones have come. */
+/** Returns Morvane's current settings for providers, or an empty object until they are loaded. */
 export const configuration = (): ConfigContent => find(PvSplashController).configModel.content ?? {};
 
-/** How many rows a page of a long list has. */
+/** Returns the number of rows per page of a long list. */
 export const pageLength = () => configuration().paginationLimit ?? 10;

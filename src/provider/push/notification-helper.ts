@@ -10,7 +10,7 @@ export const pushTable = {
   reactions: () => import('./push-reactions'),
 };
 
-/** The provider's side of push messages. */
+/** Setup of push messages and live events for the provider's app. */
 export const NotificationHelper = {
   initialize: async (isOver?: () => boolean) => {
     if (await hearPushes(pushTable, isOver)) PvRealtime.register();

@@ -3,7 +3,7 @@ import type { NotificationBody } from '#/shared/push/notification-body';
 import { fromNotification } from '#/shared/push/way-home';
 import { navigator } from '#/ui/navigator';
 
-/** The page that a push message is about, whichever way it was tapped. */
+/** Returns the URL of the page that a push message is about. */
 export function pageFor(body: NotificationBody) {
   const { type, bookingId, advertisementId } = body;
   if (type === 'booking' && bookingId) return bookingRoute(body, bookingId);

@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 import { isBookingShown } from './push-routes';
 import { RequestBell } from './request-bell';
 
-/** What the provider's app does when something happens on the server while it is open. */
+/** Reactions to live events that the server sends while the provider's app is open. */
 export const PvRealtime = {
   register() {
     morvaneRealtime.registerMode('provider', handle);

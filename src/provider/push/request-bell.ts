@@ -1,10 +1,10 @@
 import { pause } from '#/platform/pause';
 
-/** By then the event has come too, or never will. */
+/** Time that a push message waits for the live event about the same booking, in ms. */
 const eventTimeout = 1500;
 const memory = 60_000;
 
-/** Bookings of which one way has brought news, until the other one does too. */
+/** Bookings that were announced in one way (event or push message) and not yet in the other. */
 class Heard {
   private readonly times = new Map<string, number>();
 
@@ -20,21 +20,21 @@ class Heard {
 }
 
 /**
- * A new request arrives twice, as an event and as a push message, and either may fail. Whichever is first tells the
- * provider, and the other one stays silent.
+ * Decides which message about a new booking request is announced. Each request arrives twice, as a live event
+ * and as a push message, and either can get lost: the first one is announced, the second one is ignored.
  */
 export class RequestBell {
   private readonly events = new Heard();
   private readonly pushes = new Heard();
 
-  /** Whether an event is the first to tell. */
+  /** Whether a live event is the first message about this booking, and has to be announced. */
   rings(bookingId: string) {
     if (this.pushes.take(bookingId)) return false;
     this.events.add(bookingId);
     return true;
   }
 
-  /** Whether an event has told what a push message says. It may come a moment later. */
+  /** Whether a live event has already announced this booking. Waits a moment, since the event may come later. */
   async hasRung(bookingId: string) {
     if (this.events.take(bookingId)) return true;
     await pause(eventTimeout);

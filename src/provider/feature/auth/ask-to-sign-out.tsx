@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import { PvAuthController } from './pv-auth-controller';
 
-/** Signs out once the provider is sure. */
+/** Signs out after a confirmation. */
 export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),

@@ -11,12 +11,12 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** The provider's ways into the account and out of it. */
+/** Signs the provider in and out, and deletes the account. */
 export class PvAuthController {
   readonly updateToken = updateToken;
   readonly clearSharedData = clearSharedData;
 
-  /** After each sign-in on the provider's own page. */
+  /** Opens the app after a sign-in on `SignInScreen`. */
   welcome() {
     void find(PvUserProfileController).getProviderInfo();
     void tellLanguage();
@@ -30,7 +30,7 @@ export class PvAuthController {
     navigator.replaceAll(pages.signIn({ page: '/splash' }));
   }
 
-  /** Deletes the account for good, and tells how it went. */
+  /** Deletes the account for good, and shows the result. */
   removeUser() {
     const removed = change(find(PvUserRepo).deleteUser(), {
       isDone: async () =>
@@ -41,7 +41,7 @@ export class PvAuthController {
     });
     return whenDone(removed, () => {
       this.signOut();
-      // One account may have been remembered on both sides.
+      // The sign-in forms of both roles may have saved this account.
       for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
     });
   }

@@ -14,7 +14,7 @@ import { t } from '#/ui/texts';
 
 import { PvAuthController } from './pv-auth-controller';
 
-/** Where a provider signs in again; the first time that happens before the app. */
+/** Sign-in page after a sign-out or an ended session. The first sign-in happens before this app, in `mode/`. */
 export default observer(function SignInScreen() {
   return (
     <AuthScreen name={t('sign_in')}>

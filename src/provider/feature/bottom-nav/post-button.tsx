@@ -8,7 +8,7 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Leads to what customers wish for, right after one of them has posted something. */
+/** Link to the customers' posts. It shows for some seconds after a new post has arrived. */
 export const PostButton = observer(function PostButton() {
   const splash = find(PvSplashController);
   if (!splash.isPostFresh || !splash.content.biddingStatus) return null;

@@ -14,7 +14,7 @@ import { t } from '#/ui/texts';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** What links lead to beside the pages of the last tab. */
+/** Tab for each page that a link can open. All other pages belong to the last tab, "account". */
 const linked = [
   [/^\/crm/, 'crm'],
   [/^\/chat/, 'inbox'],
@@ -24,7 +24,7 @@ const linked = [
 const rootsOf = (open: Navigator['pages']) =>
   open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
 
-/** The tab from which the page that shows was reached. */
+/** Returns the index of the tab that the open page belongs to. */
 function sectionOf(open: Navigator['pages']) {
   const roots = rootsOf(open);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
@@ -33,12 +33,12 @@ function sectionOf(open: Navigator['pages']) {
   return tabs.findIndex(({ label }) => label === section);
 }
 
-/** On a wide window the tabs stand beside every page. */
+/** Menu with the tabs, which stands beside every page on wide windows. */
 export const SideMenu = observer(function SideMenu() {
   const shown = sectionOf(navigator.pages);
   useEffect(() => {
     const { dashboard } = find(PvDashboardController);
-    // The tabs count by themselves what waits there; a page that was opened alone has none below it.
+    // The start page loads the numbers for the tabs. If a link has opened another page instead, this menu does.
     if (dashboard.value || dashboard.loading || rootsOf(navigator.pages).length > 0) return;
     void find(PvDashboardController).getDashboardData();
     void find(UnreadMessages).load();

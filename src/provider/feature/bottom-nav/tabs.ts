@@ -9,7 +9,7 @@ const crmTab = async () => ({
   default: (await import('#/provider/feature/crm/home/crm-home-screen')).CrmTab,
 });
 
-/** The parts of the provider's app. An address names them by their place. */
+/** Tabs of the start page. Its URL names them by their position, so `places` has to match. */
 export const tabs: readonly [Tab, ...Tab[]] = [
   {
     label: 'dashboard',

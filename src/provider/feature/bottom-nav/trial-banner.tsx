@@ -10,13 +10,13 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Says that the plan has ended, or that a trial is about to. */
+/** Banner that says that the plan has ended, or that the free trial ends soon. */
 export const TrialBanner = observer(function TrialBanner() {
   const { plan } = find(PvBusinessSubscriptionController);
   const { deadlineWarning = 0 } = configuration();
   const { daysLeft } = plan;
   const isOver = daysLeft <= 0;
-  // That page shows the plan itself.
+  // The page of the plan already says this.
   if (pages.businessPlan.in(navigator.address)) return null;
   if (!plan.isSubscription || !(isOver || (plan.isTrial && daysLeft <= deadlineWarning))) return null;
   return (

@@ -21,11 +21,11 @@ const readConfiguration = (content: unknown) => {
   return Object.keys(model.content ?? {}).length > 0 ? model : undefined;
 };
 
-/** Holds the business's configuration for providers. */
+/** Holds Morvane's settings for providers. */
 export class PvSplashController extends ConfigurationHolder<ConfigModel> {
-  /** A customer has posted a wish that the provider hasn't looked at. */
+  /** Whether there is a new post of a customer that the provider hasn't looked at. */
   @observable accessor hasNewPost = false;
-  /** One has come right now. */
+  /** Whether a new post has arrived in the last 10 seconds. */
   @observable accessor isPostFresh = false;
   private freshness: ReturnType<typeof setTimeout> | undefined;
 

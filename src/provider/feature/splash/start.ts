@@ -11,15 +11,15 @@ import { find } from '#/ui/registry';
 
 import { PvSplashController } from './pv-splash-controller';
 
-/** Prepares the provider's app, and gives the page that it opens with when no link or reload asks for another. */
+/** Prepares the provider's app. Returns the page to open first, unless a link or a reload asks for another one. */
 export async function startProviderApp(isOver: () => boolean = () => false) {
-  // Before any wait: who leaves meanwhile may come back for something else.
+  // Read before the first `await`: `modeController.intent` may change during it.
   const { switched } = modeController.intent;
   void find(PvSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(PvUserProfileController).getProviderInfo();
   updateTokenSoon();
   await NotificationHelper.initialize(isOver);
-  // After a switch of roles the way back is there.
+  // After a switch from the customer's app, the account page opens: it has the button to switch back.
   if (switched) return pages.root({ pageIndex: places.account });
   const isNew = preferences.flag(initialLanguageKey) !== false;
   return isNew ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
