@@ -19,11 +19,11 @@ import { withdrawOffer } from './withdraw-offer';
 
 interface Props {
   post: PostDetailsContent;
-  /** Whether the provider may still answer it; otherwise an offer has gone out. */
+  /** Whether the provider hasn't answered the post yet. If false, the provider has made an offer. */
   isNew: boolean;
 }
 
-/** One wish in the list, with what the provider can do about it. */
+/** Card of a post in the list, with buttons to ignore it, to make an offer or to withdraw the offer. */
 export const CustomerBookingAcceptView = observer(function CustomerBookingAcceptView({ post, isNew }: Props) {
   const { id = '', createdAt, serviceDescription } = post;
   const details = pages.customerRequest({ postId: id });

@@ -15,10 +15,9 @@ import { openOtherOffers } from './other-provider-offer-screen';
 import { PostPage, usePost } from './post-page';
 import { withdrawOffer } from './withdraw-offer';
 
-/** All that a customer says about a wish. */
 export default observer(function CustomerPostDetailsScreen({ postId }: { postId: string }) {
   const post = usePost(postId);
-  // The form takes this page's place, so that its way back leads to the list.
+  // Replaces this page with the offer form, so that "back" leads from the form to the list.
   const offer = () => {
     if (find(PvBusinessSubscriptionController).mayUse('bidding'))
       navigator.replace(pages.placeOffer({ postId }));

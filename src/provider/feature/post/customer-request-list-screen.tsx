@@ -22,7 +22,7 @@ const tabs = [
   { value: 'placed_offer', label: 'my_bids' },
 ] as const;
 
-/** What customers near by wish for, and what the provider has offered them. */
+/** New posts of customers nearby, and the posts for which the provider has made an offer. */
 export default observer(function CustomerRequestListScreen() {
   const wishes = find(PvPostController);
   const { tab } = wishes;

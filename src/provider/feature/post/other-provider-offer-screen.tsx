@@ -13,7 +13,6 @@ import { t } from '#/ui/texts';
 
 import { PvPostController } from './pv-post-controller';
 
-/** Shows for how much others would do it. */
 export const openOtherOffers = (postId: string) =>
   navigator.sheet(<OtherProviderOfferScreen postId={postId} />, { title: t('others_provider_offer') });
 

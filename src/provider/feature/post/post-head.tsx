@@ -9,7 +9,7 @@ interface Props {
   post: PostDetailsContent;
 }
 
-/** The customer who asks, and how far away. */
+/** Picture and name of the customer who wrote the post, and her distance from the business. */
 export const PostCustomer = observer(function PostCustomer({ post: { customer, distance } }: Props) {
   return (
     <span className="flex min-w-0 items-center gap-3">
@@ -33,7 +33,7 @@ export const PostCustomer = observer(function PostCustomer({ post: { customer, d
   );
 });
 
-/** What is wanted. */
+/** Picture, name and subcategory of the service that the customer wants. */
 export const PostService = observer(function PostService({ post }: Props) {
   const [name, kind] = namesOf(post);
   return (

@@ -16,7 +16,7 @@ import { type PostAndOffer, PvPostController } from './pv-post-controller';
 
 type Post = Load<PostAndOffer | null>;
 
-/** Null in it once the post is gone, or taken. */
+/** Loads a post. Its value is `null` when the post was deleted or has become a booking. */
 export function usePost(postId: string): Post {
   const [post] = useState(() => new Load<PostAndOffer | null>());
   useFresh(() => post.from(() => find(PvPostController).getPostAndOffer(postId)), ['post', 'booking']);
@@ -29,7 +29,7 @@ interface Props {
   children: (post: PostAndOffer) => ReactNode;
 }
 
-/** A page about one post: who wants what, and then what the page adds. */
+/** Page of one post: shows the customer and the service, and below them `children`. */
 export const PostPage = observer(function PostPage({ post, footer, children }: Props) {
   return (
     <Screen

@@ -19,7 +19,7 @@ import { t } from '#/ui/texts';
 import { PostPage, usePost } from './post-page';
 import { PvPostController } from './pv-post-controller';
 
-/** The provider's price for a wish, or a no to it. */
+/** Form for an offer on a post, with a button to decline the post. */
 export default observer(function ProviderOfferScreen({ postId }: { postId: string }) {
   const layer = useLayer();
   const post = usePost(postId);

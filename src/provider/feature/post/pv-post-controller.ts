@@ -20,7 +20,7 @@ export interface PostAndOffer extends PostDetailsContent {
   offer?: ProviderOfferData | null;
 }
 
-/** What customers near by ask for, and what the provider offers them. */
+/** Posts of customers nearby, and the provider's offers for them. */
 export class PvPostController {
   readonly posts = {
     new_request: new PagedList<PostDetailsContent>(),
@@ -36,12 +36,12 @@ export class PvPostController {
     );
   }
 
-  /** Null once the post is gone, or taken. */
+  /** Loads a post. Returns `null` when it was deleted or has become a booking. */
   getPost(postId: string) {
     return askForOne(this.repo.getPostDetails(postId), PostDetailsContent.read);
   }
 
-  /** The same, with what the business offers for it, if that can be had. */
+  /** Returns the post with the provider's own offer, or without `offer` if that can't be loaded. */
   async getPostAndOffer(postId: string): Promise<PostAndOffer | ReadFailure | null> {
     const [post, offer] = await Promise.all([this.getPost(postId), this.getOwnOffer(postId)]);
     return !post || post instanceof ReadFailure || offer instanceof ReadFailure ? post : { ...post, offer };
@@ -53,7 +53,7 @@ export class PvPostController {
     );
   }
 
-  /** Shows a post that has just come. False when it couldn't be had. */
+  /** Shows the new post that a push message is about. Returns false when it can't be loaded. */
   async getPostDetailsForNotification(postId: string) {
     const answer = await this.repo.getPostDetails(postId);
     const post = succeeded(answer) && PostDetailsContent.read(answer.content);
@@ -101,7 +101,7 @@ export class PvPostController {
     return whether(this.getOwnOffer(postId), isSo);
   }
 
-  /** Where the business may see the offers of others, they come along. */
+  /** Searches the list for the provider's own offer: it can hold offers of other providers, too. */
   private async getOwnOffer(postId: string) {
     const profile = find(PvUserProfileController);
     await profile.getProviderInfo();

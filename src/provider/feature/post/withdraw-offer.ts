@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 import { PvPostController } from './pv-post-controller';
 
-/** Takes back what the business has offered, after a question. */
+/** Withdraws the provider's own offer for a post, after a confirmation. */
 export const withdrawOffer = (postId: string) =>
   confirm({
     picture: Images.ignore,
