@@ -10,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Says that a new advertisement has arrived, and whom to ask about it. */
+/** Confirms that the new advertisement was received, with a link to the chat with Morvane's office. */
 export const openCreated = () =>
   navigator.sheet(<AdCreatedSuccessfullySheet />, {
     title: t('ad_created_successfully'),
@@ -21,7 +21,7 @@ export const openCreated = () =>
 const AdCreatedSuccessfullySheet = observer(function AdCreatedSuccessfullySheet() {
   const layer = useLayer();
   const inbox = find(ChatInbox);
-  // Only the list of chats has the id of the administration's chat.
+  // Only the list of chats has the id of the chat with the office.
   useEffect(() => {
     if (!inbox.adminChannelId) void inbox.load();
   }, [inbox]);

@@ -16,7 +16,7 @@ import { PvAdvertisementController } from './pv-advertisement-controller';
 
 const controller = () => find(PvAdvertisementController);
 
-/** Takes back one that nobody has looked at yet. True once it is done. */
+/** Cancels an advertisement that Morvane hasn't reviewed yet. Resolves to true when it is canceled. */
 export function cancelAdvertisement(id: string) {
   const note = new Note();
   return confirm({
@@ -104,7 +104,7 @@ const offered: Readonly<Record<string, readonly string[]>> = {
   canceled: ['copy', 'delete'],
 };
 
-/** What the provider can do with one of them, as its state allows. */
+/** Returns the menu of an advertisement, with the actions that its status allows. */
 export function getPopupMenuList(advertisement: AdvertisementData): Action[] {
   const { id = '', status = '' } = advertisement;
   const more: Record<string, Action> = {

@@ -6,10 +6,10 @@ import { readInDhaka } from '#/shared/time/read';
 
 const AdvertisementTranslation = record({ locale: text, key: oneOf('title', 'description'), value: text });
 
-/** One of the provider's advertisements, with all that only its owner sees. */
+/** One of the provider's own advertisements, with fields that customers don't get. */
 export const AdvertisementData = record({
   ...advertisementFields,
-  /** Why it was paused, canceled or turned down. */
+  /** Reason why the advertisement was paused, canceled or denied. */
   additionalNote: text,
   defaultTitle: text,
   defaultDescription: text,
@@ -17,11 +17,11 @@ export const AdvertisementData = record({
 });
 export type AdvertisementData = Of<typeof AdvertisementData>;
 
-/** By these the list is divided. */
+/** Statuses that have a tab in the list of advertisements. */
 export const statusList = ['all', 'pending', 'approved', 'running', 'paused', 'expired', 'denied'] as const;
 export type ListedStatus = (typeof statusList)[number];
 
-/** What the provider reads: an approved one runs from its first to its last moment. */
+/** Returns the status to show: an approved advertisement is "running" between its start and its end. */
 export function getAdvertisementStatus({ status = '', startDate, endDate }: AdvertisementData) {
   const [start, end] = [readInDhaka(startDate), readInDhaka(endDate)];
   const { now } = clock;
@@ -29,7 +29,7 @@ export function getAdvertisementStatus({ status = '', startDate, endDate }: Adve
   return isOn && (status === 'approved' || status === 'resumed') ? 'running' : status;
 }
 
-/** On its last day it still runs. */
+/** Whether the last day of the advertisement has passed. */
 export function isAdvertisementExpired({ endDate }: AdvertisementData) {
   const end = readInDhaka(endDate);
   return end !== undefined && daysBetween(end, clock.today) > 0;

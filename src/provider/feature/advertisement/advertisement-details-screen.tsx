@@ -31,7 +31,6 @@ interface Props {
   fromNotification?: string;
 }
 
-/** One advertisement as the platform holds it. */
 export default observer(function AdvertisementDetailsScreen({
   advertisementId: id,
   fromNotification,

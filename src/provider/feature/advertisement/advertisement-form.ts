@@ -15,7 +15,7 @@ import type { AdvertisementData } from './advertisement-data';
 
 export const adsTypeList = ['video_promotion', 'profile_promotion'] as const;
 
-/** What customers read whose language has no text of its own. */
+/** Entry for the text that customers see when there is none in their language. */
 const defaultLanguage = { code: 'default', fullName: 'Default' };
 
 interface AdText {
@@ -28,10 +28,10 @@ type Problems = Partial<
   Record<'dates' | 'title' | 'description' | 'video' | 'logo' | 'cover', TextKey | undefined>
 >;
 
-/** A picture or film: the address of the one that the server has, until another one is picked. */
+/** A picture or video: the URL of the stored file, or a newly picked file. */
 export type Medium = File | string | undefined;
 
-/** The default comes first. */
+/** Returns the languages of the settings, with the default entry first. */
 function configuredLanguages(): [typeof defaultLanguage, ...(typeof defaultLanguage)[]] {
   const configured = (configuration().systemLanguage ?? []).map(({ code = '', fullName = code }) => ({
     code,
@@ -50,7 +50,7 @@ function begin(old: AdvertisementData) {
   const [start, end] = [dayOf(old.startDate), dayOf(old.endDate)];
   return {
     adsType: adsTypeList.find((type) => type === old.type) ?? 'video_promotion',
-    /** Days, as requests take them. */
+    /** Days as requests send them, such as "2025-03-05". */
     dates: start && end ? { start, end } : undefined,
     review: old.providerReview ?? false,
     rating: old.providerRating ?? false,
@@ -76,19 +76,19 @@ export interface Sent {
   watch: UploadWatch;
 }
 
-/** What a provider writes for a new advertisement, or changes in one that exists. */
+/** Form for a new advertisement, or for changes to an existing one. */
 export class AdvertisementForm implements Writable {
-  /** They may be known later than the page opens. */
+  /** Read anew each time, since the settings may arrive after the page has opened. */
   get languages() {
     return configuredLanguages();
   }
-  /** Of a new one. */
+  /** Request that creates a new advertisement. A second try doesn't create it twice. */
   entry: NewEntry<AdvertisementData, Sent> | undefined;
   @observableRef accessor values: ReturnType<typeof begin>;
-  /** By the code of their language. */
+  /** Titles and descriptions by language code. */
   @observableRef accessor texts: Readonly<Record<string, AdText>>;
 
-  /** A copy of `existing` takes its place once that one has ended. */
+  /** With `isCopy`, the form submits the ended advertisement `existing` again. */
   constructor(
     readonly existing?: AdvertisementData,
     readonly isCopy = false,
@@ -118,7 +118,7 @@ export class AdvertisementForm implements Writable {
     this.texts = { ...this.texts, ...texts };
   }
 
-  /** Back to how it began. What was written stays. */
+  /** Resets all fields except the texts. */
   reset() {
     this.values = begin(this.existing ?? {});
   }
@@ -127,7 +127,7 @@ export class AdvertisementForm implements Writable {
     return this.values.adsType === 'video_promotion';
   }
 
-  /** What is missing or wrong, by where it stands. */
+  /** Text keys of the errors, by field. */
   get problems(): Problems {
     const { title, description } = this.textIn(this.languages[0].code);
     const { isVideo } = this;
@@ -170,12 +170,12 @@ export class AdvertisementForm implements Writable {
     return this.isVideo ? { video_attachment: video } : { profile_image: logo, cover_image: cover };
   }
 
-  /** What the server doesn't have yet. */
+  /** Newly picked files, which the server doesn't have yet. */
   get files(): MultipartBody[] {
     return Object.entries(this.media).flatMap(([key, file]) => (file instanceof File ? [{ key, file }] : []));
   }
 
-  /** Whether the server has all this now. */
+  /** Whether the server has saved this form. `existing` is the advertisement as just loaded from there. */
   isIn(existing: AdvertisementData) {
     const [before, now] = [new AdvertisementForm(this.existing), new AdvertisementForm(existing)].map(
       ({ values: { logo, cover, video } }) =>

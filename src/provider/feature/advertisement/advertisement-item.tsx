@@ -19,7 +19,7 @@ interface Props {
 export const runOf = ({ startDate, endDate }: AdvertisementData) =>
   [startDate, endDate].map((date) => showDay(readInDhaka(date))).join(' – ');
 
-/** How it stands, and whether its time is over. */
+/** Status of an advertisement, with "expired" beside it when its last day is over. */
 export const AdvertisementStatus = observer(function AdvertisementStatus({ advertisement }: Props) {
   const status = getAdvertisementStatus(advertisement);
   return (
@@ -32,7 +32,7 @@ export const AdvertisementStatus = observer(function AdvertisementStatus({ adver
   );
 });
 
-/** An advertisement in the list, with what can be done about it. */
+/** Card of an advertisement in the list, with its menu. */
 export const AdvertisementItem = observer(function AdvertisementItem({
   advertisement,
   showStatus,

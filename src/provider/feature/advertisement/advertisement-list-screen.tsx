@@ -32,7 +32,7 @@ const statusIcons: Record<ListedStatus, string> = {
 
 const create = () => navigator.to(pages.createAdvertisement({}));
 
-/** What the provider tells customers about the business, by how it stands. */
+/** The provider's advertisements, with a tab for each status. */
 export default observer(function AdvertisementListScreen() {
   const advertisements = find(PvAdvertisementController);
   const { tab, lists } = advertisements;

@@ -29,17 +29,17 @@ import { openPreview } from './preview';
 import { PvAdvertisementController } from './pv-advertisement-controller';
 import { SendingBar, useSending } from './sending';
 
-/** Of a description. */
+/** Maximum length of a description. */
 const mostLetters = 100;
 
 interface Props {
-  /** Of the advertisement that changes; without it a new one is written. */
+  /** Id of the advertisement to change or to submit again; absent for a new one. */
   id?: string;
-  /** It has ended, and is sent once more. */
+  /** Whether an advertisement that has ended is submitted again. */
   isCopy?: boolean;
 }
 
-/** Where an advertisement is written, changed, or sent again. */
+/** Form to create an advertisement, to change it or to submit it again. */
 export default observer(function CreateAdvertisementScreen({ id, isCopy = false }: Props) {
   const layer = useLayer<boolean>();
   const advertisements = find(PvAdvertisementController);
@@ -76,7 +76,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
   const beginAnew = async () => {
     if (id) return form?.reset();
-    // The last one may have arrived: what is written now is another one, and begins with the same texts.
+    // The advertisement sent last may have arrived: a new one begins here, with the same texts.
     await draft.startOver();
     return draft.form.value?.restore({ texts: form?.texts });
   };
@@ -129,10 +129,10 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
 interface FieldsProps {
   form: AdvertisementForm;
-  /** The one for all languages when it is left out. */
+  /** Code of the language to show; without it, the text for all languages shows. */
   language: string | undefined;
   onLanguage: (code: string) => void;
-  /** Only then it is time to say what is missing. */
+  /** Whether the user has tried to send the form. Errors only show after that. */
   tried: boolean;
 }
 

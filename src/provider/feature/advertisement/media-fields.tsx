@@ -23,7 +23,7 @@ interface FieldProps {
 }
 
 interface FrameProps extends FieldProps {
-  /** Of the empty box. */
+  /** Shape of the empty box: `square`, or a class for its aspect ratio. */
   shape: string;
   icon: ReactNode;
   ask: string;
@@ -32,7 +32,7 @@ interface FrameProps extends FieldProps {
   children: ReactNode;
 }
 
-/** A place for one file: empty with a way to pick it, then with the file and a way to take it away. */
+/** Field for one file: an empty box to pick it, then the file with a button to remove it. */
 const MediumFrame = observer(function MediumFrame(props: FrameProps) {
   const { medium, onChange, label, error, shape, icon, ask, hint, pick, children } = props;
   const id = useId();

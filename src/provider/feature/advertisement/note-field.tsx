@@ -4,12 +4,12 @@ import { observer } from 'mobx-react-lite';
 import { TextField } from '#/ui/fields/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-/** Why an advertisement stops; the server wants to know. */
+/** The reason for pausing or canceling an advertisement, which the server requires. */
 export class Note {
   @observable accessor text = '';
   @observable accessor isMissing = false;
 
-  /** The text, or nothing and a word about it. */
+  /** Returns the trimmed text. If it is empty, the field shows an error. */
   read() {
     const text = this.text.trim();
     this.isMissing = !text;

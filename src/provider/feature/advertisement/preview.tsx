@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 
 import type { AdvertisementForm } from './advertisement-form';
 
-/** Shows what the form holds as customers will see it. */
+/** Shows the advertisement as customers will see it. */
 export const openPreview = (form: AdvertisementForm) =>
   navigator.dialog(<Preview form={form} />, { title: t('template_preview'), width: 400 });
 
@@ -31,7 +31,7 @@ const Preview = observer(function Preview({ form }: { form: AdvertisementForm })
     provider: { avgRating, ratingCount },
   };
   return (
-    // A card on the ground, as on the customer's home.
+    // The same background as on the customer's home page.
     <div className="p-5">
       <div className="bg-ground rounded-xl p-4 [--soft:var(--card)]">
         {form.isVideo ? (

@@ -15,7 +15,7 @@ import { PvAdvertisementRepo } from './pv-advertisement-repo';
 
 const readPage = pageOf(AdvertisementData).read;
 
-/** The provider's advertisements, and what becomes of them. */
+/** The provider's advertisements, and the requests that change them. */
 export class PvAdvertisementController {
   readonly lists = Object.fromEntries(
     statusList.map((status) => [status, new PagedList<AdvertisementData>()]),
@@ -32,7 +32,7 @@ export class PvAdvertisementController {
     return this.getAdvertisementList();
   }
 
-  /** Null once it is gone; then the lists lose it, too. */
+  /** Returns `null` when the advertisement no longer exists, and removes it from the lists. */
   async getAdvertisementDetails(id: string) {
     const found = await askForOne(
       this.repo.getAdvertisementDetails(id),
@@ -43,7 +43,7 @@ export class PvAdvertisementController {
     return found;
   }
 
-  /** Null when it is gone. */
+  /** Returns the form for an existing advertisement, or `null` when that no longer exists. */
   async begin(id: string, isCopy: boolean) {
     const existing = await this.getAdvertisementDetails(id);
     return existing && !(existing instanceof ReadFailure)
@@ -91,8 +91,8 @@ export class PvAdvertisementController {
   }
 
   /**
-   * Sends what the form holds: as a new one, or in place of the one that it began with. False when it hasn't arrived; the
-   * provider has been told, unless it was the provider who broke it off.
+   * Sends the form as a new advertisement, or as a change of `existing`. False means that the server hasn't
+   * taken it: a message has said so, unless the provider stopped the upload.
    */
   send(form: AdvertisementForm, watch: UploadWatch, earlier?: AdvertisementForm) {
     const { fields, files, existing, isCopy } = form;
@@ -102,7 +102,7 @@ export class PvAdvertisementController {
     ));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
     return change(id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }), {
-      // A new one is corrected where it has arrived before.
+      // If an earlier try has created the advertisement already, this one updates it.
       codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
       about: { advertisement: {} },
       isDone: async () =>
