@@ -33,7 +33,7 @@ import { digits, t } from '#/ui/texts';
 
 import { ProviderHead } from './provider-head';
 
-/** The account tab: who is signed in, and the way to all that belongs to the business. */
+/** Account tab, with links to all settings, services and payments of the business. */
 export default observer(function ProviderAccountScreen() {
   const profile = find(PvUserProfileController);
   const showTutorial = find(PvTutorialController).isNew('service_subscription');

@@ -21,7 +21,7 @@ const CommissionBottomSheet = observer(function CommissionBottomSheet() {
   );
 });
 
-/** Says how much of each booking the platform keeps. */
+/** Shows Morvane's share of each booking. */
 export const openCommission = () =>
   navigator.sheet(<CommissionBottomSheet />, {
     title: t('commission_information'),

@@ -5,7 +5,6 @@ interface CostPercentageRowProps {
   percentage: number | string | undefined;
 }
 
-/** A share of the price, as a big figure. */
 export function CostPercentageRow({ label, percentage = 0 }: CostPercentageRowProps) {
   return (
     <div className="bg-soft flex items-center justify-between gap-4 rounded-[10px] px-4 py-3">

@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 import { openCommission } from './commission-bottom-sheet';
 import { openPromotion } from './promotion-bottom-sheet';
 
-/** The money of the business: what is to be settled now, and the way to all figures. */
+/** The provider's balance with Morvane, and links to withdrawals and reports. */
 export default observer(function EarningsScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);

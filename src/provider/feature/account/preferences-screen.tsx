@@ -7,7 +7,7 @@ import { Row, Rows } from '#/ui/lists/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** The language, the light or dark look, and which news arrive how. */
+/** Settings for the language, the dark mode and notifications. */
 export default observer(function PreferencesScreen() {
   return (
     <Screen title={t('preferences')} cards width={720}>

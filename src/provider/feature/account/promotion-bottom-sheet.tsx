@@ -22,6 +22,6 @@ const PromotionBottomSheet = observer(function PromotionBottomSheet() {
   );
 });
 
-/** Says how much of what customers save the business bears. */
+/** Shows the provider's share of the costs for discounts, campaigns and coupons. */
 export const openPromotion = () =>
   navigator.sheet(<PromotionBottomSheet />, { title: t('promotional_cost'), picture: Images.promotionIcon });

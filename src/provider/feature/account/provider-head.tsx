@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 import { ProviderBell } from './provider-bell';
 
-/** Says whose business it is, and leads to its profile. */
+/** Header with the name of the business, and a link to its profile. */
 export const ProviderHead = observer(function ProviderHead() {
   const { overview, providerInfo } = find(PvUserProfileController);
   const { companyName, companyPhone, companyEmail, logoFullPath } = providerInfo ?? {};

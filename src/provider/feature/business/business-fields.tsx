@@ -21,9 +21,9 @@ import { PvZones } from './pv-zones';
 
 export interface BusinessFieldsProps {
   form: BusinessForm;
-  /** What is missing or wrong shows. */
+  /** Whether to show errors. */
   checked: boolean;
-  /** What the server didn't like. */
+  /** Returns the error text for a phone number or e-mail address that the server has refused. */
   refused?: ((name: 'phone' | 'email') => string | undefined) | undefined;
 }
 
@@ -44,7 +44,7 @@ const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCod
   placeholder: '1712 345678',
 });
 
-/** What the business is called, how it is reached, and where it is. */
+/** Fields for the name, contact details, place and logo of the business. */
 export const CompanyFields = observer(function CompanyFields(props: BusinessFieldsProps) {
   const { form, refused } = props;
   const { place, address, sameContact } = form.values;
@@ -120,7 +120,7 @@ const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
   );
 });
 
-/** Who answers for the business. */
+/** Fields for the contact person of the business. */
 export const ContactFields = observer(function ContactFields(props: BusinessFieldsProps) {
   const { form, refused } = props;
   const refusal = refused?.('phone') ?? refused?.('email');

@@ -31,7 +31,7 @@ function begin(stored: ProviderInfo) {
     identityType: stored.owner?.identificationType,
     place: stored.coordinates,
     zoneId: stored.zoneId,
-    /** Whoever answers for the business is reached where the business is. */
+    /** Whether the contact person has the phone number and e-mail address of the business. */
     sameContact:
       stored.companyPhone === stored.contactPersonPhone && stored.companyEmail === stored.contactPersonEmail,
     logo: undefined as File | undefined,
@@ -40,7 +40,7 @@ function begin(stored: ProviderInfo) {
 }
 type Values = ReturnType<typeof begin>;
 
-/** Those that are texts. */
+/** Names of the fields that hold text. */
 export type Name = { [K in keyof Values]-?: Values[K] extends string ? K : never }[keyof Values];
 
 export type Asked =
@@ -51,10 +51,10 @@ export type Asked =
   | 'identityType'
   | 'documents';
 
-/** What a business says about itself, when it applies and later. */
+/** Form for the data of a business, used for its application and in its settings. */
 export class BusinessForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
-  /** The platform's own questions. */
+  /** Additional questions that Morvane's office has set up. */
   readonly more: AdditionalFields;
 
   constructor(readonly stored: ProviderInfo = {}) {
@@ -77,14 +77,14 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
     this.more.restore(changes);
   }
 
-  /** Where there is one area only, nobody has to choose it. */
+  /** Loads the service areas, and selects the area if there is only one. */
   async loadZones() {
     const zones = await find(PvZones).getZoneList();
     if (zones?.length === 1 && !this.values.zoneId) this.write({ zoneId: zones[0]?.id });
   }
 
   take(place: PlaceInZone) {
-    // What was typed before there was a point says more than the map: a floor, a gate.
+    // An address typed before the first pick on the map stays: it can name a floor or a gate.
     const isTyped = !this.values.place && this.values.address.trim();
     this.write({ place, ...(place.address && !isTyped && { address: place.address }) });
   }
@@ -121,7 +121,7 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
     }
   }
 
-  /** How whoever answers for the business is reached. */
+  /** Phone number and e-mail address of the contact person. */
   get contact() {
     const { phone, dialCode, email, personPhone, personDialCode, personEmail, sameContact } = this.values;
     return sameContact
@@ -129,7 +129,7 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
       : { phone: mobileNumber(personPhone, personDialCode), email: personEmail.trim() };
   }
 
-  /** Whether the server says all this now. */
+  /** Whether the server has saved all values of this form. `now` is the form as just loaded from there. */
   isIn(now: BusinessForm) {
     const picturesOf = ({ logoFullPath = '', coverImageFullPath = '' }: ProviderInfo) => [
       logoFullPath,

@@ -10,7 +10,7 @@ import { IdentityImagesField } from './identity-images-field';
 
 const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
 
-/** A form that asks, besides other things, who somebody is. */
+/** The part of a form that asks for an identity document. */
 interface IdentityForm {
   readonly values: { readonly identityType: string | undefined; readonly identityNumber: string };
   readonly documents: IdentityImages;
@@ -20,11 +20,11 @@ interface IdentityForm {
 
 interface IdentityFieldsProps {
   form: IdentityForm;
-  /** What is missing shows. */
+  /** Whether to show errors. */
   checked: boolean;
 }
 
-/** The document that shows who somebody is. */
+/** Fields for the type, number and pictures of an identity document. */
 export const IdentityFields = observer(function IdentityFields({ form, checked }: IdentityFieldsProps) {
   const errorOf: IdentityForm['problemOf'] = (name) => (checked ? form.problemOf(name) : undefined);
   return (

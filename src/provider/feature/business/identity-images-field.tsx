@@ -17,7 +17,7 @@ interface IdentityImagesProps {
   error?: string | undefined;
 }
 
-/** Shows the pictures of an identity document, and takes others. */
+/** Field for the pictures of an identity document, with buttons to add, replace and remove them. */
 export const IdentityImagesField = observer(function IdentityImagesField({
   images,
   error,
@@ -117,7 +117,7 @@ interface RoundProps {
   children: ReactNode;
 }
 
-/** Lies on a picture, whatever that shows. */
+/** Round button with a background of its own, so that it is visible on any picture. */
 const Round = ({ label, onClick, children }: RoundProps) => (
   <button type="button" aria-label={label} onClick={onClick} className="grid size-11 place-items-center">
     <span className="bg-card shadow-card grid size-8 place-items-center rounded-full">{children}</span>

@@ -3,7 +3,7 @@ import { observableRef } from 'mobx';
 import { fileName, haveArrived } from '#/shared/files/have-arrived';
 import { isObject } from '#/shared/records/record';
 
-/** A picture of the set: stored, new, or a new one in place of a stored one. */
+/** A picture of an identity document: stored, new, or a new one that replaces a stored one. */
 export interface IdentityImage {
   readonly stored?: string;
   readonly picked?: File;
@@ -11,11 +11,11 @@ export interface IdentityImage {
 
 interface Rules {
   most: number;
-  /** Stored pictures stay as they are, and take nobody's place. */
+  /** Whether stored pictures can't be changed, and don't count towards `most`. */
   keepsStored?: boolean;
 }
 
-/** The pictures of somebody's identity document: those that the server has, and what is to become of them. */
+/** The pictures of an identity document, with the changes that are not saved yet. */
 export class IdentityImages {
   @observableRef accessor images: readonly IdentityImage[];
 
@@ -43,7 +43,7 @@ export class IdentityImages {
     this.images = this.images.map((one) => (one === image ? { ...one, picked } : one));
   }
 
-  /** Takes back what was picked last: the stored picture shows again, a new one goes. */
+  /** Drops the newly picked file: the stored picture shows again, or a new picture disappears. */
   undo(image: IdentityImage) {
     this.images = this.images.flatMap((one) => {
       if (one !== image) return [one];
@@ -55,7 +55,7 @@ export class IdentityImages {
     this.images = this.images.filter((one) => one !== image);
   }
 
-  /** What a draft keeps: only what is to change, since other pictures may be stored by then. */
+  /** Only the changes, since the stored pictures may be others when the draft is restored. */
   get written() {
     return { gone: this.deleted, picked: this.images.filter(({ picked }) => picked) };
   }
@@ -74,7 +74,7 @@ export class IdentityImages {
     ];
   }
 
-  /** Whether the server has them so now. */
+  /** Whether the server has saved these pictures. The argument holds the ones just loaded from there. */
   areIn({ stored }: IdentityImages) {
     const wanted = this.images.flatMap((image) => image.picked ?? image.stored ?? []);
     return haveArrived(wanted, this.stored, stored);
@@ -84,7 +84,7 @@ export class IdentityImages {
     return this.images.flatMap(({ picked }) => picked ?? []);
   }
 
-  /** The file names of the stored pictures that go. */
+  /** File names of the stored pictures that have to be deleted. */
   get deleted() {
     const kept = new Set(this.images.filter(({ picked }) => !picked).map(({ stored }) => stored));
     return this.stored.filter((address) => !kept.has(address)).map(fileName);

@@ -13,13 +13,13 @@ interface PictureFieldProps {
   stored: string | undefined;
   picked: File | undefined;
   onPick: (picture: File) => void;
-  /** How wide it should be for its height. */
+  /** Recommended aspect ratio. */
   shape: '1:1' | '3:1';
   starred?: boolean;
   error?: string | undefined;
 }
 
-/** One picture of the business, and the way to another one. */
+/** Field for one picture of the business, such as its logo. */
 export const PictureField = observer(function PictureField({
   label,
   stored,

@@ -7,7 +7,7 @@ import { find } from '#/ui/registry';
 export const ZoneData = record({ id: text, name: text });
 export type ZoneData = Of<typeof ZoneData>;
 
-/** The areas in which the platform works. */
+/** The service areas in which Morvane works. */
 export class PvZones {
   readonly zones = new Load<readonly ZoneData[]>();
   private readonly apiClient = find(PvApiClient);

@@ -16,7 +16,7 @@ const registration = '/api/v1/provider/auth/registration';
 
 export type Step = 'business' | 'contact' | 'identity' | 'questions' | 'password';
 
-/** What each step asks for. */
+/** Fields of each step. */
 const asked: Record<Exclude<Step, 'password'>, readonly Asked[]> = {
   business: ['company', 'phone', 'email', 'address', 'place', 'zone'],
   contact: ['person', 'personPhone', 'personEmail'],
@@ -24,10 +24,10 @@ const asked: Record<Exclude<Step, 'password'>, readonly Asked[]> = {
   questions: [],
 };
 
-/** The application of a new business, with all that was typed so far. */
+/** Form for the application of a new business. */
 export class JoinForm implements Writable {
   readonly business = new BusinessForm();
-  /** The step that shows. */
+  /** Index of the shown step. */
   @observable accessor place = 0;
   @observableRef accessor passwords = { password: '', confirmation: '' };
   @observable accessor acceptsTerms = false;
@@ -63,13 +63,13 @@ export class JoinForm implements Writable {
     return !asked[step].some((name) => this.business.problemOf(name));
   }
 
-  /** What the server has against the contact. Without a password it enters nothing. */
+  /** Asks if the server accepts the phone number and e-mail address. Without a password, it stores nothing. */
   async lookAtContact() {
     const { fields } = this.business.sent;
     return refusalsIn(await find(PvApiClient).postMultipartData(registration, fields, []));
   }
 
-  /** Applies once: whoever can sign in as a business has done so before, where an `earlier` try got no answer. */
+  /** Sends the application. If the response is lost, a sign-in with the new password tests if it has arrived. */
   send(refused: (answer: Answer) => unknown, earlier?: JoinForm) {
     const { fields, files } = this.business.sent;
     const password = this.passwords.password.trim();

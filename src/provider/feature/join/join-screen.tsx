@@ -22,10 +22,10 @@ import { useStep } from '#/ui/use-step';
 import { JoinForm } from './join-form';
 import { stepViews } from './join-steps';
 
-/** The application of a business that is new here, in a few short steps. */
+/** Application of a new business in several steps. */
 export default observer(function JoinScreen() {
   const settings = side().settings();
-  // What it asks is the platform's choice.
+  // Waits for Morvane's settings, which contain additional questions for the form.
   const draft = useDraft('application', async () => {
     await settings.untilConfigured();
     return new JoinForm();
@@ -47,7 +47,7 @@ export default observer(function JoinScreen() {
 });
 
 const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>; form: JoinForm }) {
-  /** The last step that was tried; those before it are complete. */
+  /** Index of the last step that the user tried to complete. The steps before it are complete. */
   const [tried, setTried] = useState(-1);
   const [begun] = useState(form.place);
   const refusals = useRefusals(form.business.contact);
@@ -58,7 +58,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
 
   useEffect(() => void form.business.loadZones(), [form]);
 
-  /** Whoever has an account already applies with that, on a single page. */
+  /** Shows which contact details were refused. If they belong to an account, offers to apply with that. */
   const refuse = async (refused: ReturnType<typeof refusalsIn>) => {
     refusals.keep(refused);
     if (!refused.phone && !refused.email) return false;

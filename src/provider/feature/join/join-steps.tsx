@@ -13,9 +13,9 @@ import type { JoinForm, Step } from './join-form';
 
 interface StepProps {
   form: JoinForm;
-  /** The step has been tried: what is missing shows. */
+  /** Whether to show errors, as after the first try to complete the step. */
   checked: boolean;
-  /** What the server didn't like. */
+  /** Returns the server's error text for a refused phone number or e-mail address. */
   refused: (name: 'phone' | 'email') => string | undefined;
 }
 
@@ -32,7 +32,7 @@ const Password = observer(function Password({ form, checked }: StepProps) {
   });
   return (
     <>
-      {/* Tells password managers whose password it is. */}
+      {/* Tells password managers which user name belongs to the password. */}
       <input hidden readOnly autoComplete="username" value={form.business.contact.phone} />
       <TextField
         {...textOf('password', 'password')}

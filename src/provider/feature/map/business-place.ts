@@ -3,7 +3,10 @@ import { observable } from 'mobx';
 import { atStart } from '#/platform/process';
 import type { PlaceInZone } from '#/shared/place/map-point';
 
-/** The place of the business that was just picked. After a reload nobody waits for the map's result any more. */
+/**
+ * Place that was just picked on the map for the business. The form reads it from here, since after a reload
+ * it no longer waits for the result of the map page.
+ */
 export let businessPlace: { picked: PlaceInZone | undefined };
 atStart(() => {
   businessPlace = observable({ picked: undefined }, undefined, { deep: false });

@@ -13,11 +13,11 @@ import { type KnownPlace, placePicker } from './place-picker';
 
 interface PickPlaceProps {
   start?: KnownPlace | undefined;
-  /** Whose place is looked for. */
+  /** Whether to pick the place of the business or of a customer. */
   of?: 'business' | 'customer' | undefined;
 }
 
-/** Lets the provider show a place on a map, and closes with it. */
+/** Map to pick a place. The page closes with that place as its result. */
 export default observer(function PickPlaceScreen({ start, of = 'business' }: PickPlaceProps) {
   const layer = useLayer<PlaceInZone>();
   const [{ picker, places }] = useState(() => placePicker(start));

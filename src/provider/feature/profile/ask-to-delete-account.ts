@@ -11,7 +11,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** What settles the balance that keeps an account from being deleted. */
+/** Button texts for settling the balance that prevents the deletion, by the kind of balance. */
 const settling = {
   payable: 'pay_now',
   withdrawAble: 'withdraw',
@@ -20,7 +20,7 @@ const settling = {
   adjust: 'adjust',
 } as const satisfies Record<string, TextKey>;
 
-/** Deletes the account once the provider is sure. Who still has work or a balance is led there first. */
+/** Deletes the account after a confirmation. If bookings or a balance are still open, leads to these instead. */
 export async function askToDeleteAccount() {
   const profile = find(PvUserProfileController);
   const account = profile.providerInfo?.owner?.account;

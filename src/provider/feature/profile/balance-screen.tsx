@@ -17,11 +17,11 @@ import { digits, t } from '#/ui/texts';
 
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** How the business stands with the platform, what it has earned, and what has become of its bookings. */
+/** The provider's balance with Morvane, the earnings, and the bookings by status. */
 export default observer(function AccountInformation() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
-  // This page shows the balance anyway, so the dialog about it needn't.
+  // This page shows the balance anyway, so the cash warning is closed.
   useEffect(() => profile.updateNumberOfTimeShowingDialog(), [profile]);
   return (
     <Screen
@@ -90,7 +90,7 @@ const TransactionCard = ({ title, amount, color, className = '' }: TransactionCa
   </div>
 );
 
-/** Its percentages are rounded so that a few canceled or completed ones still count. */
+/** Statuses in the chart, with color and rounding: a few canceled or completed bookings show as 1%, not 0%. */
 const statuses = [
   ['canceled', '#1e9bd7', Math.ceil],
   ['ongoing', '#7c4dff', Math.floor],

@@ -11,7 +11,6 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { type BankField, type BankForm, PvBankInfoController } from './pv-bank-info-controller';
 
-/** The business's account at a bank. */
 export default observer(function BankInformation() {
   const bank = find(PvBankInfoController);
   const draft = useDraft('bank', () => bank.begin(), { edits: true });

@@ -3,7 +3,7 @@ import { Picture } from '#/ui/pictures/picture';
 
 import type { ProviderInfo } from './overview-model';
 
-/** The sign of the business; without one the letters that its name begins with. */
+/** Logo of the business, or the initials of its name when it has none. */
 export function BusinessLogo({ info, className }: { info: ProviderInfo; className: string }) {
   const letters = (
     <span className="text-brand text-over-large font-bold">{initialsOf(info.companyName ?? '') || '?'}</span>

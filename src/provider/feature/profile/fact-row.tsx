@@ -9,7 +9,7 @@ interface FactRowProps {
   value: ReactNode;
 }
 
-/** One of the `Rows` that says something about the business, however long. */
+/** Row of a `Rows` list: a small heading, and below it a value of any length. */
 export const FactRow = ({ icon, name, value }: FactRowProps) => (
   <Row
     {...(icon && { icon })}

@@ -3,13 +3,13 @@ import { Coordinates } from '#/shared/records/coordinates';
 import { person } from '#/shared/records/person';
 import { amount, as, flag, integer, many, mapOf, type Of, one, record, text } from '#/shared/records/record';
 
-/** What the platform and the provider owe each other. */
+/** Balances between Morvane and the provider. */
 export const AccountInfo = record({
   balancePending: amount,
   receivedBalance: amount,
-  /** By the provider, of the cash that customers paid. */
+  /** Amount that the provider owes Morvane, from bookings that customers paid in cash. */
   accountPayable: amount,
-  /** By the platform, of what customers paid online. */
+  /** Amount that Morvane owes the provider, from bookings that customers paid online. */
   accountReceivable: amount,
   totalWithdrawn: amount,
 });
@@ -49,16 +49,16 @@ export const ProviderInfo = record({
   serviceCapacityPerDay: integer,
   ratingCount: integer,
   avgRating: amount,
-  /** Whether it has a commission of its own, and how many percent that is. */
+  /** 1 when the business has a commission rate of its own: `commissionPercentage`. */
   commissionStatus: integer,
   commissionPercentage: amount,
   isActive: flag,
   isApproved: flag,
   verifiedBadge: flag,
   isEligibleForBadge: flag,
-  /** Whether it takes bookings now. */
+  /** Whether the business takes bookings now. */
   serviceAvailability: flag,
-  /** "0" for each tour that the provider hasn't seen. */
+  /** Guided tours and first steps by name, with "0" for each that the provider hasn't completed. */
   tutorialOptions: mapOf(text),
   createdAt: text,
   owner: one(Owner),
@@ -75,14 +75,14 @@ export const SubscribedPackageDetails = record({
   vatAmount: amount,
   packageStartDate: text,
   packageEndDate: text,
-  /** In days; 0 when it is no trial. */
+  /** Length of the free trial in days; 0 when the plan is not a trial. */
   trialDuration: amount,
-  /** How often the provider has taken a package. */
+  /** Number of plans that the provider has taken so far. */
   numberOfUses: integer,
   isCanceled: integer,
   isPaid: integer,
   featureList: many(text),
-  /** Each a number or "unlimited". */
+  /** Limits of the plan: a number as text, or "unlimited". */
   featureLimit: one(record({ booking: text, category: text })),
   featureLimitLeft: one(record({ booking: integer, category: integer })),
 });
@@ -100,11 +100,11 @@ export const SubscriptionInfo = record({
 });
 export type SubscriptionInfo = Of<typeof SubscriptionInfo>;
 
-/** All that the provider's app knows of who is signed in. */
+/** Profile of the signed-in provider: the business, its bookings, costs and plan. */
 export const Overview = record({
   providerInfo: one(ProviderInfo),
   bookingOverview: many(record({ bookingStatus: text, total: integer })),
-  /** How much of what customers save the provider bears, in percent. */
+  /** The provider's share of the costs of each kind of discount, in percent. */
   promotionalCosts: as(
     'promotional_cost_percentage',
     one(record({ discount: amount, campaign: amount, coupon: amount })),

@@ -40,7 +40,7 @@ import type { ProviderInfo } from './overview-model';
 import { PvUserProfileController } from './pv-user-profile-controller';
 import { VerificationBanner } from './verification-banner';
 
-/** Who the business is to the platform, and the way to all that belongs to it. */
+/** Profile of the business, with links to its settings, reviews, balance and bank account. */
 export default observer(function ProfileScreen() {
   const profile = find(PvUserProfileController);
   const dashboard = find(PvDashboardController);

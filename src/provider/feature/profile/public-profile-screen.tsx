@@ -38,7 +38,7 @@ import { FactRow } from './fact-row';
 import type { ProviderInfo } from './overview-model';
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** What the business looks like to customers. */
+/** The business's profile as customers see it. */
 export default observer(function ProviderPublicProfileScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);
@@ -142,7 +142,7 @@ const Service = observer(function Service({ subscription }: { subscription: Subs
   );
 });
 
-/** Those that the provider has hidden don't show to customers. */
+/** Reviews that Morvane has hidden are left out, since customers don't see them. */
 const Reviews = observer(function Reviews() {
   const controller = find(PvReviewController);
   useFresh(() => controller.getProviderReview(), ['review']);

@@ -6,7 +6,6 @@ import { type Of, record, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** The business's account at a bank. */
 const BankInfo = record({
   bankName: text,
   branchName: text,
@@ -18,7 +17,7 @@ type BankInfo = Of<typeof BankInfo>;
 
 export type BankField = keyof BankInfo;
 
-/** In the order in which they are asked for. */
+/** Fields in the order of the form. */
 const fields = ['bankName', 'branchName', 'accNo', 'accHolderName', 'routingNumber'] as const;
 
 export class BankForm extends Fields<Record<BankField, string>> {
@@ -36,7 +35,6 @@ export class BankForm extends Fields<Record<BankField, string>> {
   }
 }
 
-/** Knows the business's account at a bank. */
 export class PvBankInfoController {
   private readonly apiClient = find(PvApiClient);
 

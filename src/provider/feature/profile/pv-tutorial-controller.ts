@@ -4,7 +4,7 @@ import { find } from '#/ui/registry';
 import { PvUserProfileController } from './pv-user-profile-controller';
 import { PvUserRepo } from './pv-user-repo';
 
-/** Knows which tours of the app the provider has seen. */
+/** Remembers which guided tours of the app and which first steps the provider has completed. */
 export class PvTutorialController {
   private readonly profile = find(PvUserProfileController);
   private readonly repo = find(PvUserRepo);
@@ -14,13 +14,13 @@ export class PvTutorialController {
     return !this.seen.has(tour) && this.profile.providerInfo?.tutorialOptions?.[tour]?.includes('0') === true;
   }
 
-  /** Notes a first step that the provider has taken, unless that is known. */
+  /** Marks a first step, such as setting the working hours, as done, unless it is marked already. */
   async complete(step: string) {
     const known = this.profile.providerInfo?.tutorialOptions?.[step];
     if (!this.seen.has(step) && (!known || known.includes('0'))) await this.updateTutorial(step);
   }
 
-  /** Notes that the provider has seen a tour. */
+  /** Marks a guided tour as seen. */
   async updateTutorial(tour: string) {
     this.seen.add(tour);
     const seen = Object.fromEntries([...this.seen].map((each) => [each, '1']));

@@ -17,16 +17,16 @@ import { t } from '#/ui/texts';
 import { Overview } from './overview-model';
 import { PvUserRepo } from './pv-user-repo';
 
-/** Knows the provider who is signed in: the business, its plan, and what it owes. */
+/** Holds the profile of the signed-in provider: the business, its plan, and its balance with Morvane. */
 export class PvUserProfileController {
   readonly overview = new Load<Overview>();
-  /** Whether the provider is still to be told that much of the platform's cash is in hand. */
+  /** Whether the warning about too much cash in hand may show. The user can close it. */
   @observable accessor showsOverflow = true;
 
   private readonly repo = find(PvUserRepo);
   private asked: Promise<unknown> | undefined;
 
-  /** A package counts how many kinds of services the provider may still add. */
+  /** Reloads the profile when the offered services change: it says how many more the plan allows. */
   private readonly stopHearing = news.on('offer', () => {
     if (this.subscriptionInfo?.status === 'subscription_base') void this.getProviderInfo({ reload: true });
   });
@@ -39,7 +39,7 @@ export class PvUserProfileController {
     return this.overview.value?.subscriptionInfo;
   }
 
-  /** Says whether a profile is held afterwards. Without `reload` a known one will do. */
+  /** Loads the profile if it isn't loaded yet, or again with `reload`. Resolves to whether there is one. */
   async getProviderInfo({ reload = false } = {}) {
     if (reload || !this.asked || this.overview.failed) this.asked = this.load();
     await this.asked;
@@ -51,7 +51,7 @@ export class PvUserProfileController {
     if (await this.overview.from(stored)) this.tellWho();
   }
 
-  /** The business as the server has it now, or why that can't be had. */
+  /** Loads the business from the server, never from the device's storage. */
   async fetchProviderInfo() {
     const fresh = await ask(this.repo.getProviderInfo('client') as Promise<Answer>, Overview.read);
     if (fresh instanceof ReadFailure) return fresh;
@@ -73,20 +73,20 @@ export class PvUserProfileController {
     });
   }
 
-  /** How many of the provider's bookings have come to "accepted", "ongoing", "completed" or "canceled". */
+  /** Returns the number of bookings with the status "accepted", "ongoing", "completed" or "canceled". */
   totalOf(status: string) {
     const row = this.overview.value?.bookingOverview?.find(({ bookingStatus }) => bookingStatus === status);
     return row?.total ?? 0;
   }
 
-  /** Whether the provider's plan includes a feature. If not, the provider is told. */
+  /** Returns whether the provider's plan includes a feature, and shows a message if it doesn't. */
   checkAvailableFeatureInSubscriptionPlan(feature: Feature) {
     if (planOf(this.overview.value).includes(feature)) return true;
     showMessage(t('this_feature_is_not_included_in_your_current_subscription_plan'), { toast: true });
     return false;
   }
 
-  /** How much of the cash limit the difference between the two debts takes up. */
+  /** Returns the difference between the two debts in percent of the cash limit. */
   getOverflowPercent(payable: number, receivable: number, limit: number) {
     return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
   }

@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 import { FactRow } from './fact-row';
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** With what the provider signs in, and a new password. */
+/** The e-mail address and phone number for signing in, and a form for a new password. */
 export default observer(function ProfileInformationScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);

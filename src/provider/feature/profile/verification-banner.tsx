@@ -11,7 +11,7 @@ import { t, translate } from '#/ui/texts';
 
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** Tells a business without the mark of a verified one how to get it. */
+/** Banner for a business without the "verified" badge, about how to get it. */
 export const VerificationBanner = observer(function VerificationBanner() {
   const { verifiedBadge, isEligibleForBadge } = find(PvUserProfileController).providerInfo ?? {};
   if (!configuration().isVerificationEnabled || verifiedBadge) return null;
