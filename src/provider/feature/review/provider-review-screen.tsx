@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 import { PvReviewController } from './pv-review-controller';
 import { ReviewItem } from './review-item';
 
-/** What customers say about the provider, and the way to answer. */
+/** Reviews of the provider, with their average rating. */
 export default observer(function ProviderReviewScreen() {
   const controller = find(PvReviewController);
   const { reviews } = controller;

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 import { PvReviewRepo } from './pv-review-repo';
 
-/** What customers say about the provider's work. */
+/** The customers' reviews of the provider, and the replies to them. */
 export class PvReviewController {
   readonly reviews = new ReviewList();
   private readonly ofServices = new Map<string, ReviewList>();
@@ -35,12 +35,12 @@ export class PvReviewController {
     );
   }
 
-  /** A review that some list shows. */
+  /** Finds a review in the lists that are already loaded. */
   known(reviewId: string) {
     return this.lists.flatMap(({ items = [] }) => items).find(({ id }) => id === reviewId);
   }
 
-  /** Null when there is no such review, or none any more. */
+  /** Loads a review. Returns `null` when it doesn't exist. */
   async getReview(reviewId: string, serviceId: string, page = 1): Promise<Review | ReadFailure | null> {
     let hasMore = false;
     const review = await askForOne(this.repo.getServiceReviewList(serviceId, page), (content) => {
@@ -51,7 +51,7 @@ export class PvReviewController {
     return !review && hasMore ? this.getReview(reviewId, serviceId, page + 1) : review;
   }
 
-  /** The reply to it, as it was or still empty. */
+  /** Returns the form for the reply to a review, filled with the existing reply if there is one. */
   async begin(reviewId: string, serviceId: string) {
     const review = await this.getReview(reviewId, serviceId);
     return review && !(review instanceof ReadFailure) ? new ReviewReplyForm(review) : review;
@@ -67,7 +67,6 @@ export class PvReviewController {
   }
 }
 
-/** The provider's answer to one review. */
 export class ReviewReplyForm extends Fields<{ reply: string }> {
   constructor(readonly review: Review) {
     super({ reply: review.reviewReply?.reply ?? '' });

@@ -15,7 +15,7 @@ export class PvReviewRepo {
     );
   }
 
-  /** Also replaces an earlier reply. */
+  /** Sends a reply to a review, which replaces an earlier one. */
   replyReview(reviewId: string, replyContent: string) {
     return this.apiClient.postData('/api/v1/provider/review-reply', {
       reply_content: replyContent,

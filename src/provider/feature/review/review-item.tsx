@@ -18,11 +18,11 @@ import { digits, t } from '#/ui/texts';
 
 interface ReviewItemProps {
   review: Review;
-  /** On the page of its service it names what was booked of that. */
+  /** The service whose page shows this review. The review then names the booked variants of it. */
   of?: Service;
 }
 
-/** What a customer says, with the ways to its booking and to the reply. */
+/** Card of a review, with links to the booking and to the reply. */
 export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewItemProps) {
   const { id = '', readableId, serviceId = '', bookingId, reviewComment, reviewReply, isActive } = review;
   const { booking, service, updatedAt } = review;

@@ -26,7 +26,7 @@ interface ReviewReplyProps {
   serviceId: string;
 }
 
-/** One review, and what the provider says to it. */
+/** A customer's review, with the form for the provider's reply. */
 export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewReplyProps) {
   const reviews = find(PvReviewController);
   const draft = useDraft(`reply to ${id}`, () => reviews.begin(id, serviceId), { edits: true });

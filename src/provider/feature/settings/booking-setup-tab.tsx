@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import { type BookingSetup, describe } from './booking-setup';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 
-/** What servicemen may do with a booking, and where the business works. */
+/** Settings for what servicemen may do with bookings, and for the places where the business works. */
 export const BookingSetupTabItemView = observer(function BookingSetupTabItemView() {
   const settings = find(PvBusinessSettingController);
   const draft = useDraft('booking settings', () => settings.beginBookings(), { edits: true });

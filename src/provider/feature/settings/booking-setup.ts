@@ -18,14 +18,14 @@ export type BookingSettings = Of<typeof BookingSettings>;
 const cancelKey = 'provider_serviceman_can_cancel_booking';
 const editKey = 'provider_serviceman_can_edit_booking';
 
-/** One thing that servicemen may do with a booking, or may not. */
+/** A permission for servicemen, such as to cancel bookings. */
 interface BusinessSettings {
   readonly key: string;
-  /** 1 is on. What else the server says is off, and goes back as it came. */
+  /** 1 means on. Any other value means off, and goes back to the server unchanged. */
   readonly value: number;
 }
 
-/** What servicemen may do with a booking, and where the business works. */
+/** Form for the permissions of servicemen, and for the places where the business works. */
 export class BookingSetup implements Writable {
   @observableRef accessor rows: readonly BusinessSettings[];
   @observable accessor customerLocation: boolean;
@@ -37,11 +37,11 @@ export class BookingSetup implements Writable {
     );
     this.rows = rows.length > 0 ? rows : [cancelKey, editKey].map((key) => ({ key, value: 0 }));
     this.providerLocation = this.offersPlaces && serviceLocation.includes('provider');
-    // One of the two places always has to be chosen.
+    // At least one of the two places always has to be selected.
     this.customerLocation = !this.providerLocation || serviceLocation.includes('customer');
   }
 
-  /** Whether the platform lets businesses work at their own place. */
+  /** Whether Morvane lets businesses work at their own place. */
   get offersPlaces() {
     return Boolean(configuration().serviceAtProviderPlace);
   }
@@ -81,7 +81,7 @@ export class BookingSetup implements Writable {
   }
 }
 
-/** How a row reads, and whether the platform leaves the choice to the business. */
+/** Returns the texts of a permission, and whether Morvane has locked it. */
 export function describe({ key }: BusinessSettings) {
   const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
   if (key.includes(cancelKey))

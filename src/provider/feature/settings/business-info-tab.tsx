@@ -30,7 +30,7 @@ const asked: readonly Asked[] = [
   'identityNumber',
 ];
 
-/** What can't be read under a field as it comes into view is said. */
+/** Checks the form. Some errors also show as a message, since their text may be out of view. */
 function isComplete(form: BusinessForm) {
   const wrong = asked.find((name) => form.problemOf(name));
   if (wrong === 'documents') showMessage(t('please_update_identity_images'), { toast: true });
@@ -39,7 +39,6 @@ function isComplete(form: BusinessForm) {
   return !wrong && !form.more.problem;
 }
 
-/** All that the business says about itself. */
 export const BusinessInfoTabItemView = observer(function BusinessInfoTabItemView() {
   const settings = find(PvBusinessSettingController);
   const draft = useDraft('business information', () => settings.beginInformation(), { edits: true });

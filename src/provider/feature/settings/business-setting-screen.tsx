@@ -8,7 +8,6 @@ import { BookingSetupTabItemView } from './booking-setup-tab';
 import { BusinessInfoTabItemView } from './business-info-tab';
 import { ServiceAvailabilityTabItemView } from './service-availability-tab';
 
-/** What the business says about itself, when it works, and how its bookings run. */
 export default observer(function BusinessSettingScreen({ tab }: { tab?: string }) {
   return (
     <Screen title={t('business_settings')} bare width={720}>

@@ -21,7 +21,7 @@ import {
 } from './notification-setup';
 import { type Hearer, PvNotificationSetupController } from './pv-notification-setup-controller';
 
-/** By which ways the provider and the servicemen hear of what. */
+/** Channels (push, SMS, e-mail) for each kind of notification to the provider and the servicemen. */
 export default observer(function NotificationSettingScreen() {
   const [search, setSearch] = useState('');
   return (

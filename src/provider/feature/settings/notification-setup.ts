@@ -9,22 +9,22 @@ export type Channel = (typeof channels)[number];
 
 const Value = record({ notification: integer, sms: integer, email: integer });
 
-/** Something that can be told, and by which ways. */
+/** A kind of notification, and the channels by which it is sent. */
 export const NotificationSetup = record({
   id: text,
   title: text,
   subTitle: text,
   key: text,
-  /** The platform's own: 1 is on, absent is not offered, all else is switched off there. */
+  /** Morvane's own setting per channel: 1 is on, absent is not offered, any other value is switched off. */
   value: one(Value),
-  /** What the provider has chosen, if anything. */
+  /** The provider's choice per channel, if there is one. */
   providerNotifications: one(record({ value: one(Value) })),
 });
 export type NotificationSetup = Of<typeof NotificationSetup>;
 
 export const NotificationSetups = many(NotificationSetup);
 
-/** By which ways the provider wants to hear of what. */
+/** The provider's choice of channels for each kind of notification. */
 export class NotificationChoices implements Writable {
   @observableRef accessor topics: readonly NotificationSetup[];
 
@@ -44,7 +44,7 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /** What a search shows, and all that was changed before it. */
+  /** Returns the request for the topics that match the search, and for all topics that were changed. */
   bodyFor(search: string) {
     const shown = this.matching(search);
     const sent = this.topics.filter((topic) => shown.includes(topic) || !this.stored.includes(topic));
@@ -67,7 +67,7 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /** What is chosen for each topic, by its id. */
+  /** The chosen channels by the id of their topic. */
   get written() {
     return this.bodyFor('').notifications;
   }

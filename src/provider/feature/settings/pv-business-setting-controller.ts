@@ -14,21 +14,21 @@ import { BookingSettings, BookingSetup } from './booking-setup';
 import { PvBusinessSettingRepo } from './pv-business-setting-repo';
 import { ServiceAvailability, ServiceHours } from './service-hours';
 
-/** Knows how the business is set up, and changes that. */
+/** Loads and saves the settings of the business. */
 export class PvBusinessSettingController {
   private readonly repo = find(PvBusinessSettingRepo);
   private readonly profile = find(PvUserProfileController);
   private readonly tutorial = find(PvTutorialController);
 
-  /** How bookings run now, whatever somebody is changing in the settings. */
+  /** The saved settings for bookings, without changes that are still in a form. */
   readonly bookings = new Load<BookingSetup>();
 
   async beginInformation() {
-    // It reads phone numbers, and a provider's bookings only want to know the settings.
+    // Loaded only here, since it needs the large phone number library, and booking pages use this controller, too.
     const { BusinessForm } = await import('#/provider/feature/business/business-form');
     const [info, isConfigured] = await Promise.all([this.profile.fetchProviderInfo(), configured()]);
     if (!info || info instanceof ReadFailure) return info;
-    // Without the platform's own questions their answers would be lost.
+    // The additional questions come from the settings: saving without them would lose the answers.
     return isConfigured ? new BusinessForm(info) : undefined;
   }
 
@@ -84,7 +84,7 @@ export class PvBusinessSettingController {
     });
     return whenDone(saved, () => {
       void this.tutorial.complete('service_availability');
-      // The page of requests reads from the profile whether the business takes any.
+      // The page of booking requests reads from the profile whether the business takes bookings.
       void this.profile.getProviderInfo({ reload: true });
     });
   }

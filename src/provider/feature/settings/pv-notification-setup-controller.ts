@@ -9,10 +9,9 @@ import { NotificationChoices, NotificationSetups } from './notification-setup';
 
 const base = '/api/v1/provider/configuration';
 
-/** Whom the news are for: the owner of the business, or those who work for it. */
+/** Receiver of the notifications: the owner of the business, or its servicemen. */
 export type Hearer = 'provider' | 'serviceman';
 
-/** Knows by which ways the provider and the servicemen hear of things. */
 export class PvNotificationSetupController {
   private readonly apiClient = find(PvApiClient);
 

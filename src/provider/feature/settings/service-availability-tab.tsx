@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 import type { ServiceHours } from './service-hours';
 
-/** Whether the business takes bookings, at which hours, and its days off. */
+/** Settings for the working hours and days off, and whether the business takes bookings at all. */
 export const ServiceAvailabilityTabItemView = observer(function ServiceAvailabilityTabItemView() {
   const settings = find(PvBusinessSettingController);
   const draft = useDraft('service hours', () => settings.beginHours(), { edits: true });

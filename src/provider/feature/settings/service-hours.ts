@@ -13,7 +13,7 @@ export const ServiceAvailability = record({
 });
 export type ServiceAvailability = Of<typeof ServiceAvailability>;
 
-/** As texts, such as "09:30"; empty when what the server has is no time. */
+/** Returns a time such as "09:30", or an empty string when the stored text is not a time. */
 const timeOf = (text = '00:00') => {
   const time = readTimeOfDay(text);
   return time ? writeDate(time, 'HH:mm') : '';
@@ -28,7 +28,7 @@ function begin({ serviceAvailability = false, timeSchedule = {}, weekends = [] }
   };
 }
 
-/** Whether and when the business works. */
+/** Form for the working hours and days off, and whether the business takes bookings at all. */
 export class ServiceHours extends Fields<ReturnType<typeof begin>> {
   constructor(stored: ServiceAvailability) {
     super(begin(stored));
