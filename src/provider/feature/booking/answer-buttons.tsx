@@ -21,7 +21,10 @@ import { t } from '#/ui/texts';
 import { bookingPage } from './booking-page';
 import { PvBookingDetailsController } from './pv-booking-details-controller';
 
-/** What follows on a yes follows once the question is gone. A failure closes it too: the request may be gone. */
+/**
+ * Asks a question, sends the request, and runs `follow` when it is done. The question closes after a failure,
+ * too, since the booking may no longer be open.
+ */
 async function ask(
   question: Parameters<typeof confirm>[0],
   run: () => Promise<Outcome>,
@@ -32,7 +35,7 @@ async function ask(
   await whenDone(outcome, follow);
 }
 
-/** Which request a question is about. */
+/** Names the services and dates of the booking that a question is about. */
 function Asked({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) {
   const { repeats = [] } = booking;
   return (
@@ -47,7 +50,7 @@ function Asked({ booking, children }: { booking: BookingDetailsContent; children
   );
 }
 
-/** Where the work is; lists don't know that. The room for it is kept, so that no button moves under the mouse. */
+/** Address of the booking, loaded because lists don't contain it. Its space is reserved, so that no button moves. */
 const Place = observer(function Place({ whole }: { whole: Load<BookingDetailsContent> }) {
   return (
     <span className="mb-2 line-clamp-2 min-h-[2lh] wrap-anywhere">
@@ -63,7 +66,7 @@ function wholeOf(booking: BookingDetailsContent) {
   return whole;
 }
 
-/** Takes a request if the provider's plan allows it, and opens the booking. */
+/** Accepts a booking request if the provider's plan allows it. With `opens`, opens the booking after that. */
 async function accept(booking: BookingDetailsContent, opens: boolean) {
   const subscription = find(PvBusinessSubscriptionController);
   if (subscription.plan.isCanceled) {
@@ -92,7 +95,7 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
   );
 }
 
-/** Leaves a booking to others. */
+/** Asks for a confirmation, and leaves the booking request to other providers. */
 const ignore = (booking: BookingDetailsContent, follow: () => unknown) =>
   ask(
     {
@@ -112,18 +115,18 @@ const ignore = (booking: BookingDetailsContent, follow: () => unknown) =>
 
 interface AnswerButtonsProps {
   booking: BookingDetailsContent;
-  /** Whether they stand on the booking's own page, which is of no use once others have the booking. */
+  /** Whether the buttons are on the booking's own page, which closes when the provider ignores the booking. */
   onItsPage?: boolean;
 }
 
-/** The two answers to a request. */
+/** Buttons to accept or to ignore a booking request. */
 export const AnswerButtons = observer(function AnswerButtons({
   booking,
   onItsPage = false,
 }: AnswerButtonsProps) {
   const layer = useLayer();
   const id = useId();
-  // In a list there are many of them.
+  // In a list of bookings, `about` tells screen readers which one a button belongs to.
   const about = onItsPage ? undefined : id;
   const leaveToOthers = () =>
     ignore(booking, () => {

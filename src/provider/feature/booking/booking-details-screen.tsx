@@ -6,12 +6,11 @@ import { ProvidersBooking } from './providers-booking';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** One date of a series. */
+  /** Id of one date of a series. */
   subBookingId?: string;
   fromPage?: string;
 }
 
-/** One booking, or one date of a booking that is repeated. */
 export default function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
   const [work] = useState(() => workBookingFor(ids));
   return <ProvidersBooking work={work} fromPage={fromPage} />;

@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 
 import { mayChangePlace } from './may-change-place';
 
-/** Where a business works at both places, it can move an open job from one to the other. */
+/** Button to move an open job to the provider's or the customer's place, if the business works at both. */
 export const ChangePlaceButton = observer(
   ({ work }: { work: WorkBooking }) => mayChangePlace(work.booking) && <PlaceButton work={work} />,
 );

@@ -13,11 +13,11 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Corrects where a customer's job is done, and closes with that address. */
+/** Form to correct the address of a customer's booking. The page closes with that address as its result. */
 export default function UpdateCustomerAddress({ address }: { address?: ServiceAddress }) {
   const layer = useLayer();
   useEffect(() => {
-    // After a reload nobody waits for the address any more.
+    // After a reload, no page waits for the address any more.
     if (!address) layer.close();
   }, [layer, address]);
   return address && <AddressFields address={address} />;
@@ -38,7 +38,7 @@ const AddressFields = observer(function AddressFields({ address }: { address: Se
       places={places}
       title={t('update_customer_address')}
       action={t('use_this_address')}
-      // The booking it is for takes it; nothing is sent from here.
+      // Nothing is sent here: the page that opened this one takes the address.
       save={(changed) =>
         layer.close(ServiceAddress.fromJson({ ...AddressModel.toJson(changed), id: address.id }))
       }

@@ -9,7 +9,7 @@ import { EditBookingScreen } from '#/shared/job/edit/edit-booking-screen';
 import { FieldButton } from '#/ui/fields/field-button';
 import { t } from '#/ui/texts';
 
-/** A provider also changes who does the job. */
+/** The shared page to edit a booking, with an additional field for the serviceman. */
 export default function PvEditBookingScreen(props: { kind?: BookingKind; id?: string }) {
   return <EditBookingScreen {...props} people={(edit) => <ServicemanField edit={edit} />} />;
 }

@@ -1,7 +1,7 @@
 import { configuration } from '#/provider/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 
-/** Only the place of an open job can still change, and only where businesses may have customers come to them. */
+/** Whether a job can be moved: it has to be open, and Morvane has to allow work at the provider's place. */
 export const mayChangePlace = (booking: BookingDetailsContent | undefined) =>
   configuration().serviceAtProviderPlace === true &&
   ['accepted', 'ongoing'].includes(booking?.bookingStatus ?? '');

@@ -19,7 +19,7 @@ interface ProvidersBookingProps {
   fromPage: string | undefined;
 }
 
-/** The page of a booking with all that a provider can do. */
+/** Details page of a booking or a series, with all actions of a provider. */
 export const ProvidersBooking = observer(function ProvidersBooking({
   work,
   fromPage,

@@ -11,11 +11,11 @@ import { t } from '#/ui/texts';
 
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 
-/** What a provider does with a booking. */
+/** The provider's requests to accept, ignore or cancel bookings. */
 export class PvBookingDetailsController {
   private readonly repo = find(PvBookingDetailsRepo);
 
-  /** Another one may have been faster. */
+  /** Accepts a booking request, unless another provider was faster. */
   acceptBookingRequest(id: string) {
     const accepted = change(this.repo.acceptBookingRequest(id), {
       codes: ['status_update_success_200'],
@@ -56,7 +56,7 @@ export class PvBookingDetailsController {
 const isOwn = (booking: BookingDetailsContent | null) =>
   booking !== null && booking.providerId === find(PvUserProfileController).providerInfo?.id;
 
-/** On a slow line it would be offered until the fresh lists are here. */
+/** Removes an answered request at once: on a slow network, it would show until the new lists are loaded. */
 function removeRequest(id: string) {
   find(PvBookingRequestController).removeRequest(id);
   find(PvDashboardController).removeRequest(id);

@@ -24,18 +24,18 @@ export class PvBookingDetailsRepo {
     });
   }
 
-  /** Of one date of a series. */
+  /** Cancels one date of a series. */
   cancelSubBooking(id: string) {
     return this.apiClient.postData(path`/api/v1/provider/booking/single-repeat-cancel/${id}`, {});
   }
 }
 
 interface ServicePlace {
-  /** At whose place it is done. */
+  /** Place of the job: the customer's or the provider's. */
   location: 'customer' | 'provider';
   address: ServiceAddress | undefined;
   bookingId: string;
   occurrenceId: string | null;
-  /** Of a series: on all dates that are still to come. */
+  /** Whether the change is for all future dates of a series. */
   isForAll: boolean;
 }

@@ -9,7 +9,6 @@ interface RepeatBookingProps {
   fromPage?: string;
 }
 
-/** A booking that is repeated, with all its dates. */
 export default function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
   const [work] = useState(() => new WorkBooking('series', bookingId));
   return <ProvidersBooking work={work} fromPage={fromPage} />;

@@ -25,10 +25,10 @@ import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
-/** A later date opens once it comes next. */
+/** Returns the page of a date. Upcoming dates have none until they come next. */
 const openPageOf = (date: RepeatBooking, isUpcoming: boolean) => (isUpcoming ? undefined : pageOf(date));
 
-/** What the page of a series shows. */
+/** Returns the tabs of a series' page. */
 export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('details'),

@@ -34,7 +34,7 @@ const placeOf = (booking: BookingDetailsContent): Place => ({
   address: customersAddress(booking),
 });
 
-/** To compare what is wanted with what the server has; it numbers and dates an address by itself. */
+/** Returns a place as text for comparisons, without ids and timestamps, which the server sets by itself. */
 function sketch({ location, address = {} }: Place) {
   const { house, floor, street, city, zipCode, country, lat, lon } = address;
   const parts = [address.address, house, floor, street, city, zipCode, country, lat, lon];
@@ -54,7 +54,7 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
     const [before, wanted] = [sketch(placeOf(this.booking)), sketch(values)];
     return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
       about: work.about,
-      // Who changes nothing here may want it for all dates, of which this one says nothing.
+      // Unknown if the change is only for the other dates of a series, since this booking doesn't show them.
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => sketch(placeOf(now)) === wanted),
       doneText: t('booking_is_changed'),
@@ -67,7 +67,7 @@ interface ServicePlaceProps {
   id?: string;
 }
 
-/** Changes at whose place a job is done, or corrects the customer's address. */
+/** Form to move a job to the customer's or the provider's place, or to correct the customer's address. */
 export default observer(function UpdateServiceLocationScreen({
   kind = 'regular',
   id = '',
@@ -166,7 +166,7 @@ interface HostProps {
   picture: string | undefined;
 }
 
-/** Who opens the door there. */
+/** Name, phone number and picture of the person or business at the place. */
 const Host = ({ name, contact = '', picture }: HostProps) => (
   <div className="flex min-w-0 flex-1 items-center gap-3">
     <Picture

@@ -7,7 +7,7 @@ import type { WorkBooking } from '#/shared/job/work-booking';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
 
-/** Who is sent to a job, and the way to send somebody, or somebody else. */
+/** The serviceman of a job, with a button to assign or to replace him. */
 export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooking }) {
   const { bookingStatus = 'pending', serviceman } = work.booking ?? {};
   if (bookingStatus === 'pending') return null;

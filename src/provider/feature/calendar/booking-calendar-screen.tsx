@@ -7,7 +7,6 @@ import { t } from '#/ui/texts';
 import { askForBookings } from './calendar-item';
 import { WorkCalendar } from './work-calendar';
 
-/** On which days the provider has bookings. */
 export default observer(function BookingCalendarScreen() {
   return (
     <WorkCalendar

@@ -8,7 +8,7 @@ import { find } from '#/ui/registry';
 
 export const isBooking = ({ kind }: CrmCalendarItem) => kind === 'marketplace_booking';
 
-/** The provider's work from one day to another, the earliest first: jobs of the CRM and bookings of the marketplace. */
+/** Loads the provider's bookings and direct jobs between two days, the earliest first. */
 export const askForWork = (from: Date, to: Date, counts: (item: CrmCalendarItem) => boolean = () => true) =>
   ask(find(PvCrmRepo).getCalendar(writeDay(from), writeDay(to)), (content) =>
     many(CrmCalendarItem)
@@ -17,7 +17,7 @@ export const askForWork = (from: Date, to: Date, counts: (item: CrmCalendarItem)
       .toSorted((one, other) => Number(one.scheduledAt) - Number(other.scheduledAt)),
   );
 
-/** Only bookings; canceled ones are no work. */
+/** Loads the bookings between two days, without canceled ones. */
 export const askForBookings = (from: Date, to: Date) =>
   askForWork(from, to, (item) => isBooking(item) && item.status !== 'canceled');
 

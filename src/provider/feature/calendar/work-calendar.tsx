@@ -19,7 +19,7 @@ import { WorkList } from './work-list';
 type Items = readonly CrmCalendarItem[];
 type AskForWork = (from: Date, to: Date) => Promise<Items | ReadFailure>;
 
-/** A month of work, with the days around it that its six weeks show. */
+/** The work of a month, and of the days before and after it that the calendar shows. */
 class WorkMonth {
   readonly items = new Load<Items>();
   private first = firstOf(clock.now);
@@ -28,7 +28,7 @@ class WorkMonth {
 
   show(month: Date) {
     this.first = firstOf(month);
-    // Another month's work would say that this one has none.
+    // Otherwise, the new month would look free until its own work is loaded.
     this.items.set(undefined);
     return this.load();
   }
@@ -47,15 +47,15 @@ const on = (day: Date, items: Items = []) =>
 interface WorkCalendarProps {
   title: string;
   actions?: ReactNode;
-  /** The same function each time. */
+  /** Loads the work between two days. Only the function of the first render is used. */
   ask: AskForWork;
-  /** The colour of something's dot. */
+  /** Returns the color of the dot for a booking or job. */
   colorOf: (item: CrmCalendarItem) => string;
-  /** Says what the colours mean; then each thing in the list has its own too. */
+  /** Explanation of the colors. With it, the entries of the list are colored, too. */
   legend?: ReactNode;
 }
 
-/** On which days the provider has work, and that of the day that is chosen. */
+/** Calendar with a dot for each job, and the list of jobs on the selected day. */
 export const WorkCalendar = observer(function WorkCalendar({
   title,
   actions,

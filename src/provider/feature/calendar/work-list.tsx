@@ -12,15 +12,15 @@ import { calendarPage, isBooking } from './calendar-item';
 
 interface WorkListProps {
   items: readonly CrmCalendarItem[];
-  /** Says that there are none. */
+  /** Text for an empty list. */
   nothing: string;
-  /** Marks each thing with the colour of its kind. */
+  /** Returns the color that marks a booking or job. */
   colorOf?: (item: CrmCalendarItem) => string;
-  /** Warns of what should have begun by now. */
+  /** Whether to show a warning at work that should have started by now. */
   warns?: boolean;
 }
 
-/** A day's work, in its order. */
+/** List of the bookings and jobs of one day. */
 export const WorkList = ({ items, nothing, colorOf, warns = false }: WorkListProps) =>
   items.length > 0 ? (
     <ul>
@@ -32,10 +32,10 @@ export const WorkList = ({ items, nothing, colorOf, warns = false }: WorkListPro
     <p className="text-hint px-4 pb-4">{nothing}</p>
   );
 
-/** Until then somebody can still be chosen; later it is the owner's own work. */
+/** Statuses of jobs that haven't started. Later, a job without a serviceman is done by the owner. */
 export const untilTheWay = ['pending', 'accepted', 'processing'];
 
-/** A piece of the day's work: when, what, for whom, and who does it. */
+/** Row of one booking or job, with time, title, customer and serviceman. */
 const WorkRow = observer(function WorkRow({
   item,
   color,

@@ -34,7 +34,7 @@ const Sections = record({
 });
 export type Dashboard = Of<typeof Sections>;
 
-/** Each section comes as an object of its own. */
+/** Merges the response into one object: it is an array with an object for each section. */
 const joined = (content: unknown) =>
   Array.isArray(content) ? Object.assign({}, ...content.filter(isObject)) : undefined;
 
@@ -46,6 +46,6 @@ export function readDashboard(content: unknown): Dashboard | undefined {
 
 const Month = record({ year: integer, month: integer, total: amount });
 
-/** What was earned in each month; those without anything are missing. */
+/** Reads the earnings by month. Months without earnings are missing. */
 export const readMonths = (content: unknown) =>
   many(Month).read((joined(content) as { booking_stats?: unknown } | undefined)?.booking_stats);

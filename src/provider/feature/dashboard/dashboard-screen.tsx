@@ -22,7 +22,7 @@ import { RecentActivity } from './recent-activity';
 import { TodaysWork } from './todays-work';
 import { WaitingRequests } from './waiting-requests';
 
-/** The day at a glance: what waits for an answer, today's work, then the money and what is new. */
+/** First tab of the app, with pending requests, today's work, earnings and recent activity. */
 export default observer(function DashboardScreen() {
   const controller = find(PvDashboardController);
   const { value, failed, reason } = controller.dashboard;
@@ -56,7 +56,7 @@ export default observer(function DashboardScreen() {
           <RecentActivity dashboard={value} />
         </div>
       ) : failed ? (
-        // On a card: the head reaches below it.
+        // On a card, since the dark header extends behind the top of the content.
         <div className="card flex">
           <FailedView reason={reason} retry={() => void refresh()} />
         </div>

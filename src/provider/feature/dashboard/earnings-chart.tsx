@@ -8,12 +8,12 @@ import { t, texts } from '#/ui/texts';
 
 import { PvDashboardController } from './pv-dashboard-controller';
 
-/** What each of the last twelve months has brought. */
+/** Bar chart of the earnings in the last twelve months. */
 export const EarningsChart = observer(function EarningsChart() {
   const { earnings } = find(PvDashboardController);
   const name = (month: Date, options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(texts.language, options).format(month);
-  // A newcomer's chart would be empty.
+  // Without any earnings, the chart would be empty.
   if (earnings.value?.every(({ total }) => total === 0)) return null;
   return (
     <section className="card p-4">

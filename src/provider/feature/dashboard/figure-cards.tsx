@@ -10,13 +10,13 @@ import { digits, t } from '#/ui/texts';
 
 import { PvDashboardController } from './pv-dashboard-controller';
 
-/** How the business has done so far. Each figure leads to what it is made of. */
+/** Totals of the business, each with a link to its details. */
 export const FigureCards = observer(function FigureCards() {
   const { topCards = {} } = find(PvDashboardController);
   const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
   const { plan } = find(PvBusinessSubscriptionController);
   const hasReports = !plan.hasEnded && plan.includes('reports_&_analytics');
-  // The report begins with this very sum.
+  // The business report shows the same sum first.
   const income = hasReports ? pages.businessReport({}) : pages.earnings({});
   const figures = [
     [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(income)],

@@ -13,20 +13,20 @@ import { type Dashboard, readDashboard, readMonths } from './dashboard-models';
 import { PvDashboardRepo } from './pv-dashboard-repo';
 
 export interface MonthlyEarning {
-  /** Its first day. */
+  /** First day of the month. */
   readonly month: Date;
   readonly total: number;
 }
 
-/** What the provider sees first: what waits, the day's work, and the money. */
+/** Data of the dashboard: pending requests, today's work and the earnings. */
 export class PvDashboardController {
   readonly dashboard = new Load<Dashboard>();
-  /** The work of today. */
+  /** Today's bookings and direct jobs. */
   readonly today = new Load<readonly CrmCalendarItem[]>();
-  /** The last twelve months, this one at the end. */
+  /** Earnings of the last twelve months, ending with the current one. */
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);
-  // Beside every page of a wide window stands how many requests wait.
+  // Needed even while another page is open: on wide windows, the menu shows the number of requests.
   private readonly stopHearing = follow(['booking', 'crm', 'post', 'team', 'offer'], () =>
     this.getDashboardData(),
   );
@@ -42,7 +42,7 @@ export class PvDashboardController {
     return this.dashboard.value?.topCards;
   }
 
-  /** How many requests wait for the provider's answer. */
+  /** Number of requests that wait for the provider's answer. */
   get pendingCount() {
     return this.dashboard.value?.additionalCounts?.pendingBookingCount ?? 0;
   }
@@ -77,7 +77,7 @@ export class PvDashboardController {
     });
   }
 
-  /** Takes away a request that the provider has answered. */
+  /** Removes a request that the provider has answered. */
   removeRequest(id: string) {
     this.change(({ bookings = [], additionalCounts, ...rest }) => ({
       ...rest,

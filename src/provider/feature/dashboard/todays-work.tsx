@@ -14,11 +14,10 @@ import { PvDashboardController } from './pv-dashboard-controller';
 const rankOf = ({ status = '' }: CrmCalendarItem) =>
   untilTheWay.includes(status) ? 0 : status === 'completed' ? 2 : 1;
 
-/** On a busy day, what still needs somebody's attention; the calendar has it all. */
+/** Returns all work of a day, or the 6 most urgent entries if there are more than 10. The calendar shows all. */
 export const inShort = (items: readonly CrmCalendarItem[]) =>
   items.length > 10 ? items.toSorted((one, other) => rankOf(one) - rankOf(other)).slice(0, 6) : items;
 
-/** What is to be done today, in its order. */
 export const TodaysWork = observer(function TodaysWork() {
   const { today } = find(PvDashboardController);
   const count = today.value?.length ?? 0;

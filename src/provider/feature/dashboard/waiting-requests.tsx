@@ -18,10 +18,10 @@ import { t } from '#/ui/texts';
 
 import type { Dashboard } from './dashboard-models';
 
-/** The others are one tap away. */
+/** Maximum number of requests on the dashboard. A button opens the list of all. */
 const most = 2;
 
-/** The requests that wait for an answer, or what keeps them away. */
+/** The requests that wait for the provider's answer, or the reasons why there are none. */
 export const WaitingRequests = observer(function WaitingRequests({ dashboard }: { dashboard: Dashboard }) {
   const { bookings = [], additionalCounts } = dashboard;
   const waiting = bookings.filter(({ bookingStatus }) => bookingStatus === 'pending');

@@ -18,7 +18,7 @@ import { ObstacleList } from './obstacle-list';
 import { PvBookingRequestController, requestTabs } from './pv-booking-request-controller';
 import { RequestCard } from './request-card';
 
-/** All bookings of the provider by how far they are, beginning with those that wait for an answer. */
+/** The provider's bookings by status. At first, the tab with pending requests is open. */
 export default observer(function BookingRequestScreen() {
   const bookings = find(PvBookingRequestController);
   const { tab, serviceType } = bookings;

@@ -5,7 +5,7 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { t } from '#/ui/texts';
 
-/** What the date on a request's card leaves out: that more follow, or that it has passed. */
+/** Notes below the date of a booking: how many dates a series has, or that the requested time has passed. */
 export const DateNotes = observer(function DateNotes({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, repeats = [] } = booking;
   const due = bookingStatus === 'pending' ? startTimeOf(booking) : undefined;

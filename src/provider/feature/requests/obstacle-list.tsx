@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import { obstacles } from './obstacles';
 
-/** Says what keeps new requests away, each with its way out. */
+/** List of reasons why the provider gets no new requests, each with a link to solve the problem. */
 export const ObstacleList = observer(function ObstacleList({ className = '' }: { className?: string }) {
   const found = obstacles();
   if (found.length === 0) return null;

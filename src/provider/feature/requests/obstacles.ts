@@ -11,12 +11,12 @@ import type { TextKey } from '#/ui/texts';
 
 interface Obstacle {
   text: TextKey;
-  /** The way out, and what it is called. */
+  /** URL of the page where the problem can be solved. */
   to: string;
   label: TextKey;
 }
 
-/** All that keeps new requests away from the provider. What a banner says on the same pages isn't said again. */
+/** Returns the reasons why the provider gets no new requests, except those that a banner already shows. */
 export function obstacles(): Obstacle[] {
   const profile = find(PvUserProfileController);
   const { topCards } = find(PvDashboardController);

@@ -5,7 +5,7 @@ import { find } from '#/ui/registry';
 
 import { PvBookingRequestController, type RequestTab } from './pv-booking-request-controller';
 
-/** Shows the provider's bookings of one status. */
+/** Opens the tab with the provider's bookings of one status. */
 export function openRequests(tab: RequestTab) {
   find(PvBookingRequestController).choose(tab);
   openTab(pages.root, places.requests);

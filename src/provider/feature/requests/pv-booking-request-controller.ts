@@ -14,12 +14,12 @@ export type RequestTab = (typeof requestTabs)[number];
 const readCounts = under('bookings_count', many(record({ bookingStatus: text, total: integer })));
 const readPage = under('bookings', pageOf(BookingDetailsContent));
 
-/** The bookings that are offered to the provider, and those that the provider has taken. */
+/** Booking requests to the provider, and the bookings that the provider has accepted. */
 export class PvBookingRequestController {
   readonly requests = new PagedList<BookingDetailsContent>();
   @observable accessor tab: RequestTab = 'pending';
   @observable accessor serviceType: ServiceType = 'all';
-  /** How many bookings each status has. */
+  /** Number of bookings by status. */
   @observableRef private accessor counts: ReadonlyMap<string | undefined, number> = new Map();
   private latest = 0;
   private readonly apiClient = find(PvApiClient);
@@ -45,7 +45,7 @@ export class PvBookingRequestController {
     });
   }
 
-  /** Chooses which ones the page shows. */
+  /** Sets which bookings the page shows. */
   choose(tab: RequestTab, serviceType = this.serviceType) {
     if (tab === this.tab && serviceType === this.serviceType) return;
     this.requests.clear();
@@ -53,7 +53,7 @@ export class PvBookingRequestController {
     this.serviceType = serviceType;
   }
 
-  /** Takes away a request that the provider has answered, or a booking that is gone. */
+  /** Removes a request that the provider has answered, or a booking that no longer exists. */
   removeRequest(id: string) {
     void this.requests.remove(id);
   }

@@ -12,7 +12,7 @@ import { digits, t } from '#/ui/texts';
 
 import { DateNotes } from './date-notes';
 
-/** A booking as a provider weighs it: what, when, where, and for how much. */
+/** Card of a booking in a list, with buttons to accept or ignore it while it is pending. */
 export const RequestCard = observer(function RequestCard({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, serviceLocation } = booking;
   return (
@@ -23,7 +23,7 @@ export const RequestCard = observer(function RequestCard({ booking }: { booking:
       facts={
         <>
           <DateNotes booking={booking} />
-          {/* The usual place needs no words. */}
+          {/* Only the provider's own place is mentioned, since most jobs are at the customer's. */}
           {serviceLocation === 'provider' && (
             <p className="mt-1 flex items-center gap-2">
               <MapPin size={17} aria-hidden className="text-accent shrink-0" />
