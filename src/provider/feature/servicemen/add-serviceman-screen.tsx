@@ -31,12 +31,12 @@ import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController, type ShowRefused } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
-/** Takes somebody into the team, or changes what is known of one who is in it. */
+/** Form to add a serviceman, or to change the data of one. */
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
   const team = find(PvServicemanSetupController);
   const isThere = (form: ServicemanForm) => newServiceman().isThere(form.sent({ withPassword: false }));
   const kind = id ? { edits: true } : { isThere };
-  // A phone that is turned meanwhile, as for a photo, stays at its step.
+  // Read only once: turning the phone, as for a photo, must not change the layout of the form.
   const [isPhone] = useState(layout.isPhone);
   const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), kind);
   return (
@@ -83,7 +83,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form, isPho
     if (!form.isComplete(step)) return show(step);
     if (!isLast) return setStep('account');
     const withPassword = step === 'account';
-    // The e-mail address stands on the other page, and goes along all the same.
+    // The e-mail address is on the other tab, but is always sent, so it has to be valid.
     if (!withPassword && form.problemOf('email')) return show('account');
     if (withPassword && !form.isComplete('general')) {
       showMessage(t('fill_in_all_required_field'), { type: 'info' });
@@ -145,9 +145,9 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form, isPho
 
 interface FieldsProps {
   form: ServicemanForm;
-  /** What is missing or wrong shows. */
+  /** Whether to show errors. */
   checked: boolean;
-  /** Why the server didn't take what stands in a field. */
+  /** Returns the server's error text for a field that it has refused. */
   refused: (name: string) => string | undefined;
 }
 

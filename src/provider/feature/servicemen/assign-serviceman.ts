@@ -9,7 +9,7 @@ import { chooseServiceman } from './choose-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
-/** Sends somebody to a job, or somebody else than before. */
+/** Lets the provider choose a serviceman for a job, or replace him. */
 export const openAssignment = (work: WorkBooking) =>
   chooseServiceman({
     current: work.booking?.serviceman?.id,
@@ -20,7 +20,7 @@ export const openAssignment = (work: WorkBooking) =>
         run: () => assignServiceman(work, serviceman),
       });
       if (outcome === false) await work.load();
-      // Where the job has ended meanwhile nobody is to be chosen any more.
+      // The list also closes when the job has ended meanwhile, since nobody can be assigned any more.
       return outcome || !isOpen(work);
     },
   });

@@ -23,15 +23,15 @@ import { ServicemanFace } from './serviceman-face';
 import { ServicemanModel } from './serviceman-model';
 
 interface Choice {
-  /** Who was chosen before. */
+  /** Id of the serviceman who has the job now. */
   current: string | undefined;
-  /** Has the last word on a choice. */
+  /** Confirms a choice, and may save it. The list closes when this returns true. */
   agree?: (serviceman: ServicemanModel) => Promise<Outcome>;
-  /** Takes the job from who has it, where it may be nobody's. */
+  /** Removes the current serviceman from the job. Absent if the job always needs one. */
   onNobody?: () => unknown;
 }
 
-/** Asks which of those who are ready for work shall do a job. */
+/** Shows the active servicemen, and resolves to the chosen one. */
 export function chooseServiceman(choice: Choice) {
   const list = new PagedList<ServicemanModel>();
   const { read } = pageOf(ServicemanModel);

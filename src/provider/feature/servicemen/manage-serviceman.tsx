@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
-/** Whether the provider's plan lets the team be changed; says so itself when not. */
+/** Returns whether the provider's plan is active, which changes to the team need. If not, a sheet says so. */
 const mayChange = () => find(PvBusinessSubscriptionController).openTrialEndBottomSheet();
 
 export const addServiceman = () => {
@@ -25,11 +25,11 @@ export const addServiceman = () => {
 interface ManageProps {
   serviceman: ServicemanModel;
   className?: string;
-  /** Called once he is no longer of the team. */
+  /** Called when the serviceman was removed from the team. */
   onDeleted?: () => void;
 }
 
-/** Offers what a provider can do about somebody of the team. */
+/** Menu to edit a serviceman, to switch him on or off, or to remove him. */
 export const ManageServiceman = observer(function ManageServiceman({
   serviceman,
   className = '',

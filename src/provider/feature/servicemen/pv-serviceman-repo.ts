@@ -30,7 +30,7 @@ export class PvServicemanRepo {
     return this.apiClient.deleteData(root + path`/delete?serviceman_id[]=${id}`);
   }
 
-  /** Switches somebody who is active off, and anybody else on. */
+  /** Toggles whether a serviceman is active. */
   changeServicemanStatus(id: string) {
     return this.apiClient.putData(root + path`/status/update?serviceman_id[]=${id}`, {});
   }

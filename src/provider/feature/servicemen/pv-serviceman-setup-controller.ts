@@ -22,10 +22,10 @@ const taken: Readonly<Record<string, { text: TextKey; step: Step } | undefined>>
   phone: { text: 'the_account_phone_has_already_been_taken', step: 'general' },
 };
 
-/** Shows the step in which something stands that the server has refused, and why. */
+/** Opens the step of the form that has the refused fields, and shows the errors there. */
 export type ShowRefused = (step: Step, refused: ReturnType<typeof refusalsIn>) => void;
 
-/** Knows who works for the provider. */
+/** The provider's servicemen, and the requests that change them. */
 export class PvServicemanSetupController {
   readonly servicemanList = new PagedList<ServicemanModel>();
   private readonly repo = find(PvServicemanRepo);
@@ -34,7 +34,7 @@ export class PvServicemanSetupController {
     return this.servicemanList.from((page) => ask(this.repo.getAllServicemanData(page, 'all'), readPage));
   }
 
-  /** Null when there is no such serviceman, or not any more. */
+  /** Loads a serviceman. Returns `null` when he doesn't exist. */
   getServiceman(id: string) {
     return askForOne(this.repo.getServicemanDetails(id), readServiceman);
   }
@@ -44,7 +44,7 @@ export class PvServicemanSetupController {
     return serviceman && !(serviceman instanceof ReadFailure) ? new ServicemanForm(serviceman) : serviceman;
   }
 
-  /** Takes somebody new into the team. What the server refused stands in one of the steps. */
+  /** Adds a serviceman. If the server refuses some fields, `show` opens their step of the form. */
   add(form: ServicemanForm, show: ShowRefused, earlier?: ServicemanForm) {
     const entry = (form.entry ??= newServiceman(earlier?.sent({ withPassword: false })));
     return change(entry.send(form.sent({ withPassword: true })), {
@@ -59,11 +59,11 @@ export class PvServicemanSetupController {
     });
   }
 
-  /** A password is only sent where it is new. */
+  /** Saves changes to a serviceman. The password is only sent if it is new. */
   update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: ShowRefused) {
     const { id = '' } = form.serviceman ?? {};
     const { fields, files } = form.sent({ withPassword });
-    // A new password alone can't be seen, and may be sent twice.
+    // A new password alone can't be checked after a lost response, since the server never returns it.
     const canBeSeen = !form.isIn(new ServicemanForm(form.serviceman));
     return change(this.repo.editServicemanInfo(id, fields, files), {
       about: { team: {} },
@@ -86,9 +86,9 @@ export class PvServicemanSetupController {
     });
   }
 
-  /** Lets somebody work, or no longer. */
+  /** Switches a serviceman on or off. */
   async changeServicemanStatus(id: string, isActive: boolean) {
-    // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
+    // The request toggles the status: another device, or an earlier try without a response, may have done so already.
     const known = await orSayWhy(this.getServiceman(id));
     if (known === undefined) return false;
     if (!known || known.user.isActive === isActive) {

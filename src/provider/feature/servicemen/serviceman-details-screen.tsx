@@ -24,11 +24,10 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 
 interface ServicemanDetailsProps {
   id: string;
-  /** Who comes from there finds all that can be done about him here; the list has that on its cards. */
+  /** Whether the dashboard has opened this page. If so, the page has the menu that the list shows on its cards. */
   fromDashboard?: boolean;
 }
 
-/** One of the team: his work, how to reach him, and his papers. */
 export default observer(function ServicemanDetails({ id, fromDashboard = false }: ServicemanDetailsProps) {
   const layer = useLayer();
   const [shown] = useState(() => new Load<ServicemanModel | null>());

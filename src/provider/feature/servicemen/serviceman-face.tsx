@@ -11,11 +11,11 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 
 interface ServicemanFaceProps {
   serviceman: ServicemanModel;
-  /** His name, where it is more than a text. */
+  /** Replaces the plain name, such as by a link. */
   name?: ReactNode;
 }
 
-/** Somebody who works for the provider, at a glance. */
+/** Picture, name, phone number and status of a serviceman. */
 export const ServicemanFace = observer(function ServicemanFace({ serviceman, name }: ServicemanFaceProps) {
   const { phone, profileImageFullPath, isActive } = serviceman.user;
   return (

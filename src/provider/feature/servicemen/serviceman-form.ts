@@ -34,7 +34,7 @@ function begin({
 }
 export type Name = Exclude<keyof ReturnType<typeof begin>, 'identityType' | 'portrait'>;
 
-/** Who he is, and what he signs in with. */
+/** Steps of the form: personal data, and the data for signing in. */
 export const steps = ['general', 'account'] as const;
 export type Step = (typeof steps)[number];
 
@@ -44,13 +44,12 @@ const asked = {
 } as const;
 export type Asked = (typeof asked)[Step][number];
 
-/** All that a provider writes down about somebody who works for them. */
 export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
-  /** Of a new one. */
+  /** Request that adds a new serviceman. */
   entry: NewServiceman | undefined;
 
-  /** Without somebody it is for a new one. */
+  /** Without `serviceman`, the form is for a new one. */
   constructor(readonly serviceman?: ServicemanModel) {
     const user = serviceman?.user ?? {};
     super(begin(user));
@@ -103,7 +102,7 @@ export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
     return !asked[step].some((name) => this.problemOf(name));
   }
 
-  /** Whether the server knows all this now, but for the password. */
+  /** Whether the server has saved all values except the password. `now` is the form as just loaded from there. */
   isIn(now: ServicemanForm) {
     const pictureOf = ({ serviceman }: ServicemanForm) => serviceman?.user.profileImageFullPath ?? '';
     const textsOf = (form: ServicemanForm) => JSON.stringify(form.sent({ withPassword: false }).fields);
@@ -115,7 +114,7 @@ export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
     );
   }
 
-  /** Only who changes the password sends one. */
+  /** Returns the fields and files of the request. The password is only included if it changes. */
   sent({ withPassword }: { withPassword: boolean }): {
     fields: Record<string, string>;
     files: readonly MultipartBody[];

@@ -5,7 +5,7 @@ import { navigator } from '#/ui/navigator';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** Says that no more servicemen are allowed, and where that can be changed. */
+/** Tells the provider that the limit of servicemen is reached, with a link to raise it. */
 export async function openServicemanLimit(message: string | undefined) {
   const goesOn = await confirm({
     icon: <Users size={44} strokeWidth={1.5} className="text-secondary" />,

@@ -16,15 +16,14 @@ const Details = record({
   bookingsCount: one(record({ ongoing: integer, completed: integer, canceled: integer })),
 });
 
-/** Somebody who works for the provider. */
 export interface ServicemanModel {
-  /** The serviceman's own, by which every request names him; his account has another one. */
+  /** Id of the serviceman, which requests use. His account, `user`, has an id of its own. */
   readonly id: string;
   readonly user: Of<typeof Account>;
   readonly bookingsCount?: Of<typeof Details>['bookingsCount'];
 }
 
-/** Lists have the account, with the serviceman in it. */
+/** Reads a row of a list: an account with its serviceman inside. */
 export const ServicemanModel: Reader<ServicemanModel> = {
   read(value) {
     const { serviceman, ...user } = Listed.read(value) ?? {};
@@ -33,7 +32,7 @@ export const ServicemanModel: Reader<ServicemanModel> = {
   write: ({ id, user }) => ({ ...(Account.toJson(user) as object), serviceman: { id } }),
 };
 
-/** One alone comes the other way round. */
+/** Reads a single serviceman. Unlike in lists, the response has the account inside the serviceman. */
 export function readServiceman(value: unknown): ServicemanModel | undefined {
   const { id, user = {}, bookingsCount } = Details.fromJson(value);
   return id ? { id, user, bookingsCount } : undefined;

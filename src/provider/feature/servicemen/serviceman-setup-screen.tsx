@@ -19,7 +19,6 @@ import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { ServicemanFace } from './serviceman-face';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
-/** Everybody who works for the provider. */
 export default observer(function ServicemanSetupScreen() {
   const team = find(PvServicemanSetupController);
   const { items, total } = team.servicemanList;
