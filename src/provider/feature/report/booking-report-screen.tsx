@@ -21,7 +21,7 @@ import type { BookingReport as Report, ReportedBooking } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { Reported, ReportScreen } from './report-screen';
 
-/** What customers have booked, how it went, and how much of it is paid. */
+/** Report on the number of bookings, their status, their amounts and their payments. */
 export default observer(function BookingReport() {
   const { bookings } = find(PvBookingReportController).tabs;
   return (
@@ -122,7 +122,7 @@ const BookingReportBarChart = observer(function BookingReportBarChart({ chartDat
   );
 });
 
-/** Heads the list, also an empty one: it is the way back from a status without bookings. */
+/** Heading of the list with a filter by status. It also shows above an empty list, to choose another status. */
 const StatusMenu = observer(function StatusMenu() {
   const report = find(PvBookingReportController);
   const { status } = report.filter;

@@ -17,7 +17,7 @@ const tabs = {
 } as const;
 const names = ['overview', 'earning', 'expense'] as const;
 
-/** What the business earns, what it gives away for that, and what is left. */
+/** Report on the earnings of the business, its costs for discounts, and its profit. */
 export default observer(function BusinessReport() {
   const report = find(PvBusinessReportController);
   const [, View] = tabs[report.tab];

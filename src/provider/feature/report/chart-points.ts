@@ -1,13 +1,13 @@
 import { clock } from '#/platform/clock';
 import { digits, t, texts } from '#/ui/texts';
 
-/** A point of a chart: a year, a month or a day as a number, and its place in the lists of the answer. */
+/** A point of a chart: a year, month or day as a number, and its index in the arrays of the response. */
 interface Moment {
   at: number;
   place: number;
 }
 
-/** In the order of time. Years without anything are in between; those to come aren't. */
+/** Returns the points of a chart in the order of time. Years without data are added, but no future ones. */
 export function momentsOf(timeline: readonly number[] = [], grain?: string): Moment[] {
   if (grain !== 'year') return timeline.map((at, place) => ({ at, place })).toSorted((a, b) => a.at - b.at);
   if (timeline.length === 0) return [];
@@ -19,14 +19,14 @@ export function momentsOf(timeline: readonly number[] = [], grain?: string): Mom
   });
 }
 
-/** The moments at which there is something, down to what a bar can show; in the answer's order. */
+/** Returns the points with an amount above `least`, in the order of the response. */
 export const busyMoments = (timeline: readonly number[] = [], amounts: readonly number[] = [], least = 0) =>
   timeline.flatMap((at, place) => {
     const value = amounts[place] ?? 0;
     return value > least ? [{ at, place, value }] : [];
   });
 
-/** How a moment reads below a chart, and in full. */
+/** Returns the short name of a point for the axis of a chart, and its full name. */
 export function namesOf(at: number, grain?: string) {
   if (grain === 'month') {
     const name = (month: 'short' | 'long') =>

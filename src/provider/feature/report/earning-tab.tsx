@@ -18,7 +18,7 @@ import type { ReportedBooking } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
-/** What each finished booking has brought. */
+/** Tab with the earnings from each completed booking. */
 export const EarningTab = observer(function EarningTab() {
   const { earning: tab } = find(PvBusinessReportController).tabs;
   return (
@@ -103,13 +103,13 @@ const EarningItem = observer(function EarningItem({ booking }: { booking: Report
 const openBill = (booking: ReportedBooking) =>
   navigator.sheet(<Bill booking={booking} />, { title: titleOf(booking), width: 480 });
 
-/** How a booking's money was shared, from what the customer pays to what stays with the business. */
+/** Calculation from the price of a booking to the provider's income. */
 const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const split = splitOf(booking);
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // The platform's charge, less what else it has given the customer, such as for coming by a friend's code.
+  // Morvane's additional charge, minus other discounts that Morvane has paid, such as for a referral code.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (
@@ -154,7 +154,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   );
 });
 
-/** What a sum of discounts consists of. */
+/** Lines with the kinds of discount that make up a sum. */
 const Kinds = ({ amounts }: { amounts: readonly (readonly [label: string, amount?: number])[] }) => (
   <div className="text-small ps-4">
     {amounts.map(

@@ -15,7 +15,7 @@ import type { Expense, ExpenseReport } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
-/** What the business has given away to win customers, booking by booking. */
+/** Tab with the discounts that the provider has paid for, by booking. */
 export const ExpenseTab = observer(function ExpenseTab() {
   const { expense } = find(PvBusinessReportController).tabs;
   return (
@@ -53,7 +53,7 @@ const Statistics = observer(function Statistics({ totalPromotionalCost = {} }: E
   );
 });
 
-/** What rounds to nothing has no bar. */
+/** Amounts up to this get no bar, since they round to 0. */
 const least = 0.05;
 
 const BusinessReportBarChart = observer(function BusinessReportBarChart({

@@ -4,18 +4,18 @@ import { Tooltip } from '#/ui/panels/tooltip';
 import { WholeLine } from '#/ui/whole-line';
 
 interface FigureCardProps {
-  /** The address of a small drawing. */
+  /** URL of a small picture. */
   picture?: string;
   figure: string;
   label: string;
-  /** Says what is counted, where the label alone doesn't. */
+  /** Tooltip with an explanation of the figure. */
   about?: string;
-  /** What the figure is made of. */
+  /** Amounts that make up the figure. */
   children?: ReactNode;
   className?: string;
 }
 
-/** One figure of a report, in a `FigureCards`. */
+/** Card with one figure of a report, for use in a list. */
 export const FigureCard = ({ picture, figure, label, about, children, className = '' }: FigureCardProps) => (
   <li className={`card @container flex flex-col p-4 ${className}`}>
     <div className="flex items-start gap-3">

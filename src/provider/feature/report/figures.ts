@@ -2,11 +2,11 @@ import { sumOf } from '#/shared/money/poisha';
 
 import type { EarningReport, Split, YearOfBusiness } from './report-models';
 
-/** What the business gave away on a booking. */
+/** Returns the discounts on a booking that the provider has paid for. */
 export const expenseOf = (split: Split = {}) =>
   sumOf(split.discountByProvider, split.couponDiscountByProvider, split.campaignDiscountByProvider);
 
-/** What one year has brought, or several together. */
+/** Returns the totals of one year, or of several years together. */
 export function figuresOf(years: readonly YearOfBusiness[]) {
   const earning = sumOf(...years.map((year) => year.providerEarning));
   const expense = sumOf(...years.map(expenseOf));
@@ -15,7 +15,7 @@ export function figuresOf(years: readonly YearOfBusiness[]) {
     earning,
     expense,
     profit,
-    /** In percent of the earnings. */
+    /** Profit in percent of the earnings. */
     rate: earning === 0 ? 0 : (profit / earning) * 100,
     tax: sumOf(...years.map((year) => year.serviceTax)),
     normal: sumOf(...years.map((year) => year.discountByProvider)),
@@ -24,7 +24,7 @@ export function figuresOf(years: readonly YearOfBusiness[]) {
   };
 }
 
-/** What all bookings of an earning report have brought, whichever pages are here. */
+/** Returns the totals of an earning report from its chart, since the list may not have all bookings yet. */
 export function earningFigures({ chartData = {} }: EarningReport = {}) {
   const earning = sumOf(...(chartData.totalEarning ?? []));
   const expense = sumOf(...(chartData.totalExpense ?? []));

@@ -15,7 +15,7 @@ import type { YearOfBusiness } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
-/** What was left in the end, and year by year. */
+/** Tab with the profit in total and by year. */
 export const OverviewTab = observer(function OverviewTab() {
   const { overview } = find(PvBusinessReportController).tabs;
   return (

@@ -13,7 +13,6 @@ const tabsFor = (filter: ReportFilter) => {
   return { bookings: new ReportTab((page) => repo.getBookingReportData(page, body), read) };
 };
 
-/** What customers have booked, and how much of it is paid. */
 export class PvBookingReportController extends ReportController<ReturnType<typeof tabsFor>> {
   constructor() {
     super(tabsFor, 'bookings');

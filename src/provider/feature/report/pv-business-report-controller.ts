@@ -25,7 +25,6 @@ const tabsFor = (filter: ReportFilter) => {
   };
 };
 
-/** What the business earns, what it gives away for that, and what is left. */
 export class PvBusinessReportController extends ReportController<ReturnType<typeof tabsFor>> {
   constructor() {
     super(tabsFor, 'overview');

@@ -17,7 +17,7 @@ const tabsFor = (filter: ReportFilter) => {
   return { all: tab('all'), debit: tab('debit'), credit: tab('credit') };
 };
 
-/** Each movement on the account that the business has with the platform. */
+/** Report on the changes of the balances between Morvane and the provider. */
 export class PvTransactionReportController extends ReportController<ReturnType<typeof tabsFor>> {
   constructor() {
     super(tabsFor, 'all');

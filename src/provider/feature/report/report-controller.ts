@@ -8,7 +8,7 @@ import { navigator } from '#/ui/navigator';
 import type { ReportFilter } from './report-filter';
 import type { ReportChoices, ReportPage } from './report-models';
 
-/** One tab of a report, loaded with one filter: its rows, and the figures that belong to them. */
+/** One tab of a report for one filter: its rows, and the totals that came with them. */
 export class ReportTab<Row, Report extends ReportChoices> {
   readonly rows = new PagedList<Row, ReportPage<Row, Report>>();
 
@@ -31,7 +31,7 @@ interface AnyTab {
   load(): Promise<unknown>;
 }
 
-/** What the filter page and the chips know of any report. */
+/** The part of a report's controller that the filter page and the filter chips use. */
 export interface Filtered {
   readonly filter: ReportFilter;
   readonly choices: ReportChoices;
@@ -40,12 +40,12 @@ export interface Filtered {
   clear(): Promise<void>;
 }
 
-/** A report in its tabs. What shows was all loaded with the same filter. */
+/** A report with several tabs, which all use the same filter. */
 export class ReportController<Tabs extends Record<string, AnyTab>> implements Filtered {
   @observableRef accessor filter: ReportFilter = {};
   @observableRef accessor tabs: Tabs;
   @observable accessor tab: keyof Tabs & string;
-  /** By what the filter can choose, as the newest answer has it. */
+  /** Options for the filter, from the latest response. */
   @observableRef accessor choices: ReportChoices = {};
   private latest = 0;
 
@@ -57,7 +57,7 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.tab = first;
   }
 
-  /** Begins anew, without a filter. */
+  /** Drops the filter and all loaded data. */
   reset() {
     this.latest++;
     this.filter = {};
@@ -65,7 +65,7 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.tab = this.first;
   }
 
-  /** Loads what shows in a tab. */
+  /** Opens a tab, and loads its data. */
   async open(tab = this.tab) {
     this.tab = tab;
     const { tabs } = this;
@@ -73,7 +73,7 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.keepChoices(tabs[tab]);
   }
 
-  /** Shows the report with another filter once that is loaded, or why it couldn't be. Until then nothing changes, nor for who leaves the page. */
+  /** Loads the report with another filter, and then shows it, unless the user has left the page by then. */
   async apply(filter: ReportFilter, tab = this.tab) {
     const mine = ++this.latest;
     const tabs = this.tabsFor(filter);
@@ -88,7 +88,7 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     });
   }
 
-  /** Drops every choice, and leads back to the first tab. */
+  /** Removes the filter, and opens the first tab. */
   clear() {
     return this.apply({}, this.first);
   }

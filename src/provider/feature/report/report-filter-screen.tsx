@@ -13,7 +13,7 @@ import { dateRanges, type ReportFilter } from './report-filter';
 import type { ReportOption } from './report-models';
 import { type ReportKind, reports } from './reports';
 
-/** Narrows a report. What is chosen here counts once it is applied; a step back drops it. */
+/** Filter of a report. The choices take effect with the "Filter" button; "back" discards them. */
 export default observer(function ReportSearchFilter({ report: kind }: { report: ReportKind }) {
   const report = reports[kind]();
   const { choices } = report;
@@ -23,7 +23,7 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
   const [checked, setChecked] = useState(false);
   const change = (choice: ReportFilter) => setDraft({ ...draft, ...choice });
 
-  // After a reload of this page nothing is known yet.
+  // After a reload of this page, the options have to be loaded first.
   useEffect(() => {
     if (!report.choices.zones) void report.open();
   }, [report]);
@@ -114,14 +114,14 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
 interface ChoiceFieldProps {
   label: string;
   options: readonly ReportOption[];
-  /** What the options belong to: some share their name. */
+  /** Categories that the options belong to. They show beside the options, since some of these share their name. */
   parents?: readonly ReportOption[];
   chosen: ReportOption | undefined;
   onChoose: (option: ReportOption | undefined) => void;
 }
 
 function ChoiceField({ label, options, parents = [], chosen, onChoose }: ChoiceFieldProps) {
-  // What was chosen before stays a choice, even when the newest answer no longer names it.
+  // The current choice stays in the list, even if the latest response doesn't contain it.
   const all = chosen && !options.some(({ id }) => id === chosen.id) ? [chosen, ...options] : options;
   return (
     <SelectField

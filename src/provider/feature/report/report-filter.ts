@@ -4,7 +4,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import type { ReportOption } from './report-models';
 
-/** The server knows what they mean today; only the last one goes by days that the provider picks. */
+/** Time ranges. The server works out their dates, except for `custom_date`, where the provider picks them. */
 export const dateRanges = [
   'all_time',
   'this_week',
@@ -25,21 +25,20 @@ export type DateRangeKey = (typeof dateRanges)[number];
 export const reportedStatuses = ['accepted', 'ongoing', 'completed', 'canceled'] as const;
 export type ReportedStatus = (typeof reportedStatuses)[number];
 
-/** What a report is narrowed to. */
 export interface ReportFilter {
   readonly zone?: ReportOption | undefined;
   readonly category?: ReportOption | undefined;
   readonly subCategory?: ReportOption | undefined;
   readonly status?: ReportedStatus | undefined;
   readonly dateRange?: DateRangeKey | undefined;
-  /** The picked days. */
+  /** First and last day for `custom_date`. */
   readonly from?: Date | undefined;
   readonly to?: Date | undefined;
 }
 
 const day = (date: Date | undefined) => (date ? writeDate(date, 'yyyy-MM-d') : null);
 
-/** What every report is asked with. */
+/** Returns the filter as fields of a report's request. */
 export const bodyOf = ({ dateRange = 'all_time', from, to, zone, category, subCategory }: ReportFilter) => ({
   date_range: dateRange,
   from: day(from),
@@ -49,13 +48,13 @@ export const bodyOf = ({ dateRange = 'all_time', from, to, zone, category, subCa
   ...(subCategory?.id && { sub_category_ids: [subCategory.id] }),
 });
 
-/** What the filter consists of, as the provider reads it, and what is left without each. */
+/** Returns the active choices of a filter, each with its text and with the filter that remains without it. */
 export function partsOf(filter: ReportFilter) {
   const { zone, category, subCategory, status, dateRange, from, to } = filter;
   const days = [from, to].map((date) => (date ? dayText(date) : '…')).join(' – ');
   const isCustom = dateRange === 'custom_date' && (from || to);
   const time = isCustom ? days : dateRange && t(dateRange);
-  // A category and a sub-category may share their name: the text alone doesn't tell them apart.
+  // The text can't identify a choice, since a category and a sub-category may have the same name.
   const parts: [key: keyof ReportFilter, string | undefined, ReportFilter][] = [
     ['zone', zone?.name, { ...filter, zone: undefined }],
     ['category', category?.name, { ...filter, category: undefined }],

@@ -8,12 +8,12 @@ import { momentsOf, namesOf } from './chart-points';
 
 interface BusinessReportLineChartProps {
   timeline: readonly number[] | undefined;
-  /** What the timeline counts. */
+  /** Unit of the timeline: "year", "month" or "day". */
   grain: string | undefined;
   lines: readonly { name: string; color: string; amounts: readonly number[] | undefined }[];
 }
 
-/** How the money of the business went over time. */
+/** Line chart of amounts over time. */
 export const BusinessReportLineChart = observer(function BusinessReportLineChart({
   timeline,
   grain,

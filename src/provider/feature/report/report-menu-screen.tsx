@@ -20,7 +20,7 @@ const menu = [
   ['booking', 'booking_report', 'booking_report_text', Images.reportOverview3, pages.bookingReport],
 ] as const;
 
-/** All reports on the business. */
+/** Menu with the three reports. */
 export default observer(function ReportNavigationView() {
   return (
     <Screen title={t('reports')} cards width={720}>
@@ -32,7 +32,7 @@ export default observer(function ReportNavigationView() {
             title={t(title)}
             note={t(text)}
             to={page({})}
-            // From here each report begins without a filter.
+            // Reports that are opened from this menu begin without a filter.
             onClick={() => reports[kind]().reset()}
           />
         ))}

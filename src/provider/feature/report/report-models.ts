@@ -20,18 +20,18 @@ import { overviewSize } from './pv-report-repo';
 const Option = record({ id: text, name: text, parentId: text });
 export type ReportOption = Of<typeof Option>;
 
-/** By what the filter of a report can choose. */
+/** Options for the filter of a report. */
 const choices = { zones: many(Option), categories: many(Option), subCategories: many(Option) };
 const ReportChoices = record(choices);
 export type ReportChoices = Of<typeof ReportChoices>;
 
-/** Lists side by side: what can't be read in one of them counts as 0, or all behind it would move up. */
+/** Array of numbers, one for each point of the timeline. An unreadable number becomes 0, so that no index changes. */
 const figures: Reader<readonly number[]> = {
   read: (value) => (Array.isArray(value) ? value.map((item) => amount.read(item) ?? 0) : undefined),
   write: (values) => values,
 };
 
-/** How the money of a finished booking was shared. */
+/** Division of a completed booking's money between Morvane and the provider. */
 const split = {
   id: text,
   discountByAdmin: amount,
@@ -48,7 +48,7 @@ export type Split = Of<typeof Split>;
 
 export const ReportedBooking = record({
   id: text,
-  /** Of a date: its series. */
+  /** Id of the series, if this is one of its dates. */
   bookingId: text,
   readableId: text,
   isPaid: flag,
@@ -63,11 +63,11 @@ export const ReportedBooking = record({
 });
 export type ReportedBooking = Of<typeof ReportedBooking>;
 
-/** What the business gave away on one booking. */
+/** Discounts on one booking that the provider has paid for. */
 export const Expense = record({ ...split, booking: one(ReportedBooking) });
 export type Expense = Of<typeof Expense>;
 
-/** What one year has brought. */
+/** Totals of one year. */
 export const YearOfBusiness = record({ ...split, serviceTax: amount, year: integer });
 export type YearOfBusiness = Of<typeof YearOfBusiness>;
 
@@ -77,7 +77,7 @@ export const AccountMovement = record({
   debit: amount,
   credit: amount,
   balance: amount,
-  /** Whose balance that is. */
+  /** Account that `balance` belongs to. If it is absent, `balance` belongs to `toUserAccount`. */
   fromUserAccount: text,
   toUserAccount: text,
   createdAt: text,
@@ -109,7 +109,7 @@ export type TransactionReport = Of<typeof TransactionReport>;
 export const OverviewReport = record({
   ...choices,
   chartData: one(record({ timeline: figures, earnings: figures, expenses: figures })),
-  /** What the timeline counts: "year", "month" or "day". */
+  /** Unit of the timeline: "year", "month" or "day". */
   deterministic: text,
 });
 export type OverviewReport = Of<typeof OverviewReport>;
@@ -133,12 +133,12 @@ export const ExpenseReport = record({
 });
 export type ExpenseReport = Of<typeof ExpenseReport>;
 
-/** A page of rows, and the figures and choices that came with it. */
+/** A page of rows, with the totals and filter options from the same response. */
 export interface ReportPage<Row, Report> extends PageOf<Row> {
   readonly report: Report;
 }
 
-/** Reads an answer whose rows stand under this key. */
+/** Returns a function that reads a response with its rows under `key`. */
 export function reportPage<Row, Report>(report: Reader<Report>, key: string, row: Reader<Row>) {
   const readRows = under(key, pageOf(row));
   return (content: unknown): ReportPage<Row, Report> | undefined => {
@@ -147,7 +147,7 @@ export function reportPage<Row, Report>(report: Reader<Report>, key: string, row
   };
 }
 
-/** The overview doesn't say how many pages it has: behind a full one there may be another. */
+/** Reads a page of the overview. The response doesn't say how many there are: after a full one, there may be more. */
 export function readOverview(
   content: unknown,
   page: number,

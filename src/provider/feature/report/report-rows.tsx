@@ -7,7 +7,7 @@ import { TableList, type TableListProps } from '#/ui/lists/table-list';
 import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
-/** The rows that a report is made of. On a phone each is an `Entry`. */
+/** Table of a report's rows. On phones, each row is an `Entry`. */
 export const ReportRows = observer(function ReportRows<Row>(props: Omit<TableListProps<Row>, 'empty'>) {
   return (
     <TableList
@@ -28,11 +28,11 @@ interface EntryProps {
   sum: ReactNode;
   note?: ReactNode;
   sumNote?: ReactNode;
-  /** What the sum is made of. */
+  /** Amounts that belong to the sum. */
   parts?: readonly (readonly [label: string, amount: number | undefined])[];
 }
 
-/** A row on a phone: on top what it is and its sum, and below what else there is to say. */
+/** Row of a report on phones: title and sum at the top, details below. */
 export const Entry = observer(function Entry({ title, sum, note, sumNote, parts = [] }: EntryProps) {
   return (
     <>

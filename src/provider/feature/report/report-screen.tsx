@@ -22,7 +22,7 @@ interface ReportScreenProps {
   children: ReactNode;
 }
 
-/** What all reports have around them: the way to the filter, and what it now consists of. */
+/** Frame of all report pages, with a button for the filter, and a chip for each active choice. */
 export const ReportScreen = observer(function ReportScreen({ title, kind, children }: ReportScreenProps) {
   const report = reports[kind]();
   const parts = partsOf(report.filter);
@@ -70,7 +70,7 @@ interface ReportedProps<Report extends ReportChoices> {
   children: (report: Report) => ReactNode;
 }
 
-/** Draws a tab of a report once it is here. */
+/** Shows a tab of a report when it is loaded, and a placeholder or an error until then. */
 export const Reported = observer(function Reported<Report extends ReportChoices>({
   tab,
   children,

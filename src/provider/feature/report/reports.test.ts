@@ -25,7 +25,7 @@ async function allOf<Row>(list: {
   return list.items ?? [];
 }
 
-/** What the server has booked for this provider, from its own tables. */
+/** Returns the provider's totals from the tables of the stand-in server. */
 function bookedBy({ backend }: App, fits: (day: string) => boolean) {
   const owner = backend.accountOf(backend.signIn('provider'))?.id;
   const business = backend.state.businesses.first((one) => one.user_id === owner);

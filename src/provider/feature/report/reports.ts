@@ -5,7 +5,7 @@ import { PvBusinessReportController } from './pv-business-report-controller';
 import { PvTransactionReportController } from './pv-transaction-report-controller';
 import type { Filtered } from './report-controller';
 
-/** The reports, as addresses name them. */
+/** Controllers of the reports, by the name that URLs use. */
 export const reports = {
   transaction: () => find(PvTransactionReportController),
   business: () => find(PvBusinessReportController),

@@ -18,7 +18,7 @@ import type { AccountMovement } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { ReportScreen } from './report-screen';
 
-/** How the business stands with the platform, and each movement that has led there. */
+/** Report on the balances between Morvane and the provider, with each change of them. */
 export default observer(function TransactionReport() {
   const report = find(PvTransactionReportController);
   const { tab, tabs } = report;
@@ -44,7 +44,7 @@ export default observer(function TransactionReport() {
   );
 });
 
-/** The same in all tabs: while one is on its way, another one's figures stay. */
+/** Balances, which are the same in all tabs. While a tab is loading, those from another tab show. */
 const TransactionReportStatistics = observer(function TransactionReportStatistics() {
   const { tab, tabs } = find(PvTransactionReportController);
   const known = [tabs[tab], ...Object.values(tabs)].find((each) => each.report)?.report;
@@ -81,7 +81,7 @@ const TransactionReportStatistics = observer(function TransactionReportStatistic
   );
 });
 
-/** Who got the money. Payments to the provider name the business, not the person. */
+/** Returns the name of the receiver. For the provider, it is the name of the business. */
 function receiverOf({ toUser }: AccountMovement) {
   if (toUser?.userType === 'provider-admin')
     return find(PvUserProfileController).providerInfo?.companyName ?? '';
@@ -96,7 +96,7 @@ const accounts: Record<string, TextKey> = {
   total_withdrawn: 'already_withdrawn',
 };
 
-/** How the account stood afterwards that the money was taken from, or else came to. */
+/** Returns the name and new balance of the account that the money was taken from, or else added to. */
 function balanceOf({ fromUserAccount, toUserAccount = '', balance }: AccountMovement) {
   return {
     name: t(accounts[fromUserAccount ?? toUserAccount] ?? 'balance'),
