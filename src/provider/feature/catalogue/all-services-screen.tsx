@@ -12,7 +12,7 @@ import { CategoryColumn, column } from './category-column';
 import { PvServiceCategoryController } from './pv-service-category-controller';
 import { SubCategoryShimmer, SubCategoryView } from './sub-category-view';
 
-/** All that a provider can offer: the categories on one side, what the chosen one holds on the other. */
+/** Catalogue of the services that a provider can offer, with the categories in a column at the side. */
 export default observer(function AllServicesScreen({ showTutorial = false }: { showTutorial?: boolean }) {
   const catalogue = find(PvServiceCategoryController);
   const { selectedCategory } = catalogue;

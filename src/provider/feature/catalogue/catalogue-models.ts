@@ -2,7 +2,7 @@ import { flag01, integer, many, type Of, one, record, text } from '#/shared/reco
 import { category } from '#/shared/service/category-model';
 import { Service } from '#/shared/service/service-model';
 
-/** A kind of services, and whether the provider offers it. */
+/** A sub-category of services, and whether the provider offers it. */
 export const ServiceSubCategoryModel = record({
   ...category,
   isSubscribed: flag01,
@@ -10,7 +10,7 @@ export const ServiceSubCategoryModel = record({
 });
 export type ServiceSubCategoryModel = Of<typeof ServiceSubCategoryModel>;
 
-/** A kind of services that the provider offers, and how much work it has brought. */
+/** A sub-category that the provider offers, with the number of its bookings. */
 export const SubscriptionModelData = record({
   id: text,
   providerId: text,
@@ -27,6 +27,6 @@ export const SubscriptionModelData = record({
 });
 export type SubscriptionModelData = Of<typeof SubscriptionModelData>;
 
-/** How many services a customer finds there now. */
+/** Returns the number of services that customers now find in a sub-category. */
 export const offeredIn = ({ services, servicesCount = 0 }: ServiceSubCategoryModel) =>
   services ? services.filter(({ isActive }) => isActive).length : servicesCount;

@@ -18,14 +18,14 @@ export class CatalogueRepo extends DataSyncRepo {
     );
   }
 
-  /** Turns over whether the provider offers it. */
+  /** Toggles whether the provider offers a sub-category. */
   changeSubscriptionStatus(subCategoryId: string) {
     return this.apiClient.postData('/api/v1/provider/service/update-subscription', {
       sub_category_id: [subCategoryId],
     });
   }
 
-  /** Without a category those of all. */
+  /** Loads the sub-categories that the provider offers, in one category or in all. */
   getSubcategorySubscriptionList(offset: number, limit: number, categoryId = '') {
     return this.apiClient.getData(
       path`/api/v1/provider/subscribed/sub-categories?limit=${limit}&offset=${offset}&category_id=${categoryId}`,

@@ -10,7 +10,7 @@ import { ServicesOfSubCategory } from './services-of-sub-category';
 
 const update = '/api/v1/provider/service/update-subscription';
 
-/** The provider's app with all lists that show what the provider offers. */
+/** Starts the provider's app, and loads all lists that show the offered services. */
 async function catalogueApp() {
   const app = await providerApp();
   const { find, backend } = app;

@@ -6,18 +6,18 @@ import { scrolling } from '#/ui/motion';
 import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
 
-/** Stays beside what scrolls, as high as the window leaves it. */
+/** Classes of a column that fills the height of the window, and stays in place when the page scrolls. */
 export const column =
   'tablet:w-60 desktop:top-0 desktop:h-dvh sticky top-[calc(var(--safe-top)+57px)] flex h-[calc(100dvh-var(--safe-top)-57px)] w-27.5 shrink-0 flex-col self-start overflow-y-auto overscroll-contain no-scrollbar';
 
 interface CategoryColumnProps {
   categories: readonly CategoryModel[];
-  /** The id of one of them. */
+  /** Id of the selected category. */
   selected: string;
   onSelect: (id: string) => void;
 }
 
-/** The categories below each other. The chosen one opens towards what it holds. */
+/** Column of categories. The selected one has no background, so that it looks connected to the content beside it. */
 export const CategoryColumn = observer(function CategoryColumn({
   categories,
   selected,
@@ -58,6 +58,6 @@ export const CategoryColumn = observer(function CategoryColumn({
   );
 });
 
-/** The column's ground: round where it gives way to the chosen row. */
+/** Background of the column, with round corners above and below the selected category. */
 const side =
   'bg-card transition-[border-radius] has-[+[aria-pressed=true]]:rounded-ee-2xl [[aria-pressed=true]+&]:rounded-se-2xl';

@@ -13,7 +13,7 @@ import { digits, t } from '#/ui/texts';
 import { askToCease } from './ask-to-offer';
 import { offeredIn, type SubscriptionModelData } from './catalogue-models';
 
-/** Something that the provider offers, and how much work it has brought. */
+/** Card of a sub-category that the provider offers, with the number of its bookings. */
 export const SubscriptionItem = observer(function SubscriptionItem({
   subscription,
 }: {

@@ -21,7 +21,7 @@ import { SubscriptionItem } from './my-service-card';
 import { PvServiceCategoryController } from './pv-service-category-controller';
 import { PvSubcategorySubscriptionController } from './pv-subcategory-subscription-controller';
 
-/** What the provider offers, and the way to offer more. */
+/** The sub-categories that the provider offers, with a tab for each category. */
 export default observer(function SubscriptionScreen() {
   const subscriptions = find(PvSubcategorySubscriptionController);
   const catalogue = find(PvServiceCategoryController);
@@ -92,7 +92,7 @@ export default observer(function SubscriptionScreen() {
   );
 });
 
-/** Leads to what else the category holds. */
+/** Button that opens the catalogue of services, at this category if there is one. */
 const AddMore = observer(function AddMore({
   categoryId,
   look,

@@ -15,13 +15,13 @@ import { CatalogueRepo } from './catalogue-repo';
 
 const readSubCategories = pageOf(ServiceSubCategoryModel).read;
 
-/** A sub-category, and the category in which the server finds it. */
+/** Ids of a sub-category and its category. The server only lists sub-categories by category. */
 export interface InCategory {
   subCategoryId: string;
   categoryId: string;
 }
 
-/** All kinds of services that the platform has, and which of them the provider offers. */
+/** Morvane's categories and sub-categories, and which of them the provider offers. */
 export class PvServiceCategoryController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
   @observable private accessor selectedId: string | undefined;
@@ -36,7 +36,7 @@ export class PvServiceCategoryController {
     }
   });
 
-  /** The one that was looked at last, else the first one. */
+  /** The category that was opened last, or else the first one. */
   get selectedCategory() {
     const { value } = this.categoryList;
     return value?.find(({ id }) => id === this.selectedId) ?? value?.[0];
@@ -48,7 +48,7 @@ export class PvServiceCategoryController {
     );
   }
 
-  /** Without an id the first one is selected. */
+  /** Selects a category, or the first one without an id. */
   changeCategory(id?: string) {
     this.selectedId = id;
   }
@@ -65,17 +65,17 @@ export class PvServiceCategoryController {
     );
   }
 
-  /** Null when there is no such sub-category, or none any more. */
+  /** Loads a sub-category. Returns `null` when it doesn't exist. */
   getSubCategory({ subCategoryId, categoryId }: InCategory) {
     return askForOne(this.repo.getSubCategoryList(categoryId, 1, 100), (content) =>
       readSubCategories(content)?.data.find(({ id }) => id === subCategoryId),
     );
   }
 
-  /** Begins or ceases to offer a sub-category. The provider is told how it went. */
+  /** Starts or stops offering a sub-category, and shows the result. */
   async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
     const { subCategoryId } = place;
-    // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
+    // The request toggles the offer: another device, or an earlier try without a response, may have done so already.
     const known = await orSayWhy(this.getSubCategory(place));
     if (known === undefined) return false;
     const outcome =

@@ -18,9 +18,9 @@ class PvServiceDetailsRepo {
   }
 }
 
-/** One service as its provider reads it. Each page has its own: several may lie on top of each other. */
+/** Data of a service's page. Each page has its own instance, since several can be open at once. */
 export class PvServiceDetailsController {
-  /** Null when there is no such service, or none any more. */
+  /** The service, or `null` when it doesn't exist. */
   readonly service = new Load<Service | null>();
   readonly faqs = new Load<readonly Faqs[]>();
   private readonly repo = find(PvServiceDetailsRepo);

@@ -9,7 +9,7 @@ import { find } from '#/ui/registry';
 import { SubscriptionModelData } from './catalogue-models';
 import { CatalogueRepo } from './catalogue-repo';
 
-/** Of a sub-category that is gone only the id is left: there is nothing to show. */
+/** Leaves out sub-categories that no longer exist, of which the server only sends the id. */
 const readSubscriptions = pageOf({
   read(json) {
     const row = SubscriptionModelData.read(json);
@@ -18,11 +18,11 @@ const readSubscriptions = pageOf({
   write: SubscriptionModelData.write,
 }).read;
 
-/** What the provider offers: all of it, or that of one category. */
+/** The sub-categories that the provider offers: all of them, and those of the selected category. */
 export class PvSubcategorySubscriptionController {
-  /** Its total counts everything, whichever category shows. */
+  /** All offered sub-categories. Its `total` stays right while only one category shows. */
   readonly all = new PagedList<SubscriptionModelData>();
-  /** Empty for all. */
+  /** Id of the selected category; empty for all. */
   @observable accessor categoryId = '';
   private readonly ofCategory = new PagedList<SubscriptionModelData>();
   private readonly repo = find(CatalogueRepo);

@@ -29,7 +29,6 @@ import { layout } from '#/ui/width';
 import { PvServiceDetailsController } from './pv-service-details-controller';
 import { ServiceHead, ServiceHeadShimmer } from './service-head';
 
-/** A service as its provider needs to know it: what it is, what it costs, what is asked and said about it. */
 export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
   const [details] = useState(() => new PvServiceDetailsController());
   const reviews = find(PvReviewController);

@@ -10,7 +10,7 @@ import { Skeleton, TextSkeleton } from '#/ui/status/skeleton';
 const banner = 'tablet:rounded-xl desktop:h-60 h-30 w-full';
 const card = 'bg-card tablet:mt-4 tablet:rounded-xl p-4';
 
-/** The service as its customers know it. */
+/** Pictures, name, rating and price of a service, as customers see them. */
 export const ServiceHead = observer(function ServiceHead({ service }: { service: Service }) {
   const { name, coverImageFullPath, thumbnailFullPath, shortDescription } = service;
   const { avgRating = 0, ratingCount = 0, variations = [] } = service;
@@ -37,7 +37,7 @@ export const ServiceHead = observer(function ServiceHead({ service }: { service:
   );
 });
 
-/** Stands where the head will be. */
+/** Placeholder for `ServiceHead`. */
 export const ServiceHeadShimmer = () => (
   <>
     <Skeleton className={`${banner} rounded-none`} />

@@ -13,9 +13,9 @@ import { type InCategory, PvServiceCategoryController } from './pv-service-categ
 
 const readServices = under('data', many(Service));
 
-/** A sub-category with its services. Each page has its own. */
+/** A sub-category with its services, and a search in them. Each page has its own instance. */
 export class ServicesOfSubCategory {
-  /** Null when it is gone. */
+  /** The sub-category, or `null` when it no longer exists. */
   readonly subCategory = new Load<ServiceSubCategoryModel | null>();
   readonly serviceList = new Load<readonly Service[]>();
   @observable accessor typed = '';
@@ -30,7 +30,7 @@ export class ServicesOfSubCategory {
     return this.searched !== '';
   }
 
-  /** What shows: all services, or those that a search has found. */
+  /** The services to show: all, or the results of the search. */
   get shown() {
     return this.isSearching ? this.found : this.serviceList;
   }
@@ -38,7 +38,7 @@ export class ServicesOfSubCategory {
   load() {
     return Promise.all([
       this.serviceList.from(() => {
-        // Another try after a failure asks for both.
+        // Loaded in here, so that a retry after a failure loads the sub-category again, too.
         void this.getSubCategory();
         return this.ask();
       }),

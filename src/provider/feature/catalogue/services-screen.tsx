@@ -25,16 +25,16 @@ import { askToCease, askToOffer } from './ask-to-offer';
 import { ServicesOfSubCategory } from './services-of-sub-category';
 
 interface ServicesScreenProps {
-  /** Of the sub-category. */
+  /** Id of the sub-category. */
   id: string;
   categoryId: string;
-  /** For the title, until the server has said more. */
+  /** Name for the title, until the sub-category is loaded. */
   name?: string;
-  /** "category" when the catalogue leads here, which goes on from it. */
+  /** "category" if the page was opened from the catalogue. */
   fromPage?: string;
 }
 
-/** The services of a sub-category, and whether the provider offers them. */
+/** The services of a sub-category, with a button to start or stop offering them. */
 export default observer(function ServicesScreen({
   id,
   categoryId,
@@ -55,7 +55,7 @@ export default observer(function ServicesScreen({
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     const offer = { subCategoryId: id, categoryId, name };
     const isChanged = await (isSubscribed ? askToCease(offer) : askToOffer(offer));
-    // The page below lists the provider's own services, and this is none any more.
+    // Returns to the list of the provider's own services, which no longer has this sub-category.
     if (isChanged && isSubscribed && fromPage !== 'category' && navigator.canGoBack) layer.close();
   };
   return (
@@ -99,7 +99,7 @@ export default observer(function ServicesScreen({
   );
 });
 
-/** Stands where the page would say whether the provider offers all this. */
+/** Replaces the button to offer the services if the sub-category couldn't be loaded. */
 const SomeNotLoaded = ({ retry }: { retry: () => unknown }) => (
   <p role="alert" className="flex items-center justify-between gap-3">
     {t('some_not_loaded')}

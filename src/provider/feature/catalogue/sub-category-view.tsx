@@ -26,7 +26,7 @@ interface SubCategoryViewProps {
   showTutorial: boolean;
 }
 
-/** What a category holds, each with the way to offer it. */
+/** List of the sub-categories in a category, each with a button to offer it. */
 export const SubCategoryView = observer(function SubCategoryView({
   categoryId,
   showTutorial,
