@@ -19,26 +19,26 @@ import { t } from '#/ui/texts';
 import { balanceOf } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
 
-/** By then the platform has counted what was paid. */
+/** Time that the server needs to register a payment, in ms. */
 const second = 1000;
 
-/** Goes on when a payment page is through. */
+/** Continues after the payment page has returned to the app. */
 export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote | undefined) {
   if (!note) {
-    // Anybody can write an address that says "paid".
+    // The result in the URL proves nothing: anybody can write a URL that says "paid".
     navigator.replaceAll(pages.root({}));
     return;
   }
   showPagesBefore(note);
   const isRefused = outcome === 'refused' || outcome === 'canceled';
   if (!isRefused) await pause(second);
-  // Whatever the page said: the money may have gone all the same, and what is still open tells.
+  // The payment may have succeeded whatever the payment page says, so this looks for what is still open.
   const info = await find(PvUserProfileController).fetchProviderInfo();
   const isKnown = !(info instanceof ReadFailure);
   news.tell('plan', {});
   news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
-  // What another phone has paid meanwhile is refused too, and rightly.
+  // If nothing is open any more, another device has paid, and a refusal of this payment is no error.
   if (isRefused && !(isKnown && !open)) showMessage(t('transaction_failed'), { toast: true });
   if (outcome === 'paid') {
     if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });
@@ -49,7 +49,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   else if (wasPaid(note)) showMessage(t('paid_successfully'), { type: 'success', toast: true });
 }
 
-/** Also what customers have paid online makes the dues smaller: only what the provider owes himself tells. */
+/** Whether the payment has arrived. Only `payable` proves it: customers' online payments reduce the balance, too. */
 function wasPaid({ purpose, about }: PaymentNote) {
   const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   return purpose === 'business_plan' || payable < Number(about?.payable);
@@ -74,7 +74,7 @@ async function askToPayAgain(open: Open) {
 function openDues({ about }: PaymentNote): Open | undefined {
   const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
-  // It was paid, and new work has come meanwhile.
+  // A smaller balance than at the payment means that it was paid, and that new bookings have come since.
   if (amount < Number(about?.amount)) return undefined;
   const text = t('dues_are_open', { amount: PriceConverter.exactly(amount) });
   return { text, retry: () => openPaymentMethodDialog(amount) };

@@ -2,7 +2,7 @@ import { configuration } from '#/provider/api/configuration';
 import type { AccountInfo } from '#/provider/feature/profile/overview-model';
 import { sumOf } from '#/shared/money/poisha';
 
-/** What provider and platform can do about what they owe each other. */
+/** Ways to settle the balance between Morvane and the provider. "adjust" offsets the debts of both. */
 export type TransactionType =
   | 'payable'
   | 'withdrawAble'
@@ -11,10 +11,10 @@ export type TransactionType =
   | 'adjust'
   | 'none';
 
-/** Less than that is never paid out, so nobody can do anything about such a rest. */
+/** Returns the smallest amount that Morvane pays out. A smaller balance can't be settled yet. */
 export const leastPayout = () => Math.max(configuration().minimumWithdrawAmount ?? 0, 0.01);
 
-/** So little the platform doesn't take. */
+/** Whether an amount is below the minimum for payments to Morvane. */
 const isTooLittleToPay = (amount: number) => amount < (configuration().minPayableAmount ?? 0);
 
 function typeOf(payable: number, receivable: number): TransactionType {
@@ -26,7 +26,7 @@ function typeOf(payable: number, receivable: number): TransactionType {
   return payable > 0 ? 'adjustWithdrawAble' : 'withdrawAble';
 }
 
-/** How provider and platform stand with each other, and the amount that settles it. */
+/** Returns the debts between Morvane and the provider, how to settle them, and the amount for that. */
 export function balanceOf({
   accountPayable: payable = 0,
   accountReceivable: receivable = 0,
@@ -40,7 +40,7 @@ export function balanceOf({
   };
 }
 
-/** Whether there is nothing left that could be settled: what can't be paid keeps nobody from leaving. */
+/** Whether nothing is left to settle. An amount that is too small to be paid doesn't count. */
 export function isSettled(account: AccountInfo | undefined) {
   const { type, amount } = balanceOf(account);
   return type === 'none' || (type === 'payable' && isTooLittleToPay(amount));

@@ -13,10 +13,10 @@ import { word } from '#/ui/words';
 
 import { balanceOf } from './balance';
 
-/** From here on the provider is warned, in percent of the limit. */
+/** Percentage of the cash limit at which the warning appears. */
 const muchCash = 80;
 
-/** How much of the platform's cash the provider holds, once that comes near the limit. */
+/** Returns how much of Morvane's cash the provider holds, if it is near the limit or above it. */
 export function cashOverflow() {
   const profile = find(PvUserProfileController);
   const { maxCashInHandLimitProvider: limit = 0, ...settings } = configuration();
@@ -27,7 +27,7 @@ export function cashOverflow() {
   return warns && profile.showsOverflow && percent >= muchCash ? { percent, amount } : undefined;
 }
 
-/** Says over every page that new requests will stop, or have stopped, until the platform has its money. */
+/** Warning that new requests stop at the cash limit, until the provider has paid. */
 export const CashOverflowDialog = observer(function CashOverflowDialog({
   percent,
   amount,

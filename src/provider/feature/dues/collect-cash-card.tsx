@@ -16,18 +16,18 @@ import { WholeLine } from '#/ui/whole-line';
 import { balanceOf, leastPayout, type TransactionType } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
 
-/** What the balance is called, what it means, and what settles it. */
+/** Title, explanation and button text for each kind of balance. */
 const words = {
   payable: ['payable_balance', 'payable_balance_text', 'pay_now'],
   withdrawAble: ['receivable_balance', 'receivable_balance_text', 'withdraw'],
   adjustAndPayable: ['final_payable_balance', 'final_payable_balance_text', 'adjust_and_pay'],
   adjustWithdrawAble: ['final_receivable_balance', 'final_receivable_balance_text', 'adjust_and_withdraw'],
   adjust: ['adjustable_balance', 'adjustable_balance_text', 'adjust'],
-  // Too little to be paid out yet.
+  // The balance is too small to be paid out yet.
   none: ['receivable_balance', 'receivable_from', undefined],
 } as const satisfies Record<TransactionType, unknown>;
 
-/** Settles what the provider and the platform owe each other. */
+/** Offsets the debts of Morvane and the provider, or opens the payment of what the provider owes. */
 function settle(type: keyof typeof words, amount: number) {
   if (type === 'adjust') return find(PvTransactionController).adjustTransaction();
   const { digitalPayment, minPayableAmount = 0 } = configuration();
@@ -39,13 +39,13 @@ function settle(type: keyof typeof words, amount: number) {
   return openPaymentMethodDialog(amount);
 }
 
-/** Says who owes whom how much, as long as somebody does, and settles it. */
+/** Card with the balance between Morvane and the provider, and a button to settle it. */
 export const CollectCashCard = observer(function CollectCashCard() {
   const balance = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   const { type, amount, payable, receivable } = balance;
   if (amount === 0) return null;
   const [name, text, action] = words[type];
-  // What can be set off may be next to nothing beside what then stays.
+  // Balance that remains after the offset. The card shows this one, since the offset itself can be tiny.
   const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
   const title = rest > 0 ? 'final_payable_balance' : rest < 0 ? 'final_receivable_balance' : name;
   return (

@@ -1,7 +1,7 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { find } from '#/ui/registry';
 
-/** Providers pay as their business, not as the person who owns it. */
+/** Returns the id of the business: providers pay as a business, not as a person. */
 export async function payer() {
   const profile = find(PvUserProfileController);
   await profile.getProviderInfo();

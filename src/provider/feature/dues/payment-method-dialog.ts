@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 import { balanceOf, isSettled } from './balance';
 
-/** Pays an amount to the platform. */
+/** Asks for a payment method, and opens the payment of an amount to Morvane. */
 export const openPaymentMethodDialog = (amount: number) =>
   openGateways(t('choose_payment_method'), {
     amount,
@@ -26,7 +26,7 @@ export const openPaymentMethodDialog = (amount: number) =>
     },
   });
 
-/** Another tab or device may have paid it since it was shown. If so, the provider is told. */
+/** Returns whether the provider still owes this amount. If not, shows a message: another device may have paid. */
 export async function isStillOwed(amount: number) {
   const info = await orSayWhy(find(PvUserProfileController).fetchProviderInfo());
   if (!info) return false;

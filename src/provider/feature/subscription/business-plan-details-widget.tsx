@@ -19,14 +19,14 @@ import { PlanFeatures } from './plan-features';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import { planEndTitle } from './trial-end-bottom-sheet';
 
-/** The package that the provider has: what it allows, what it costs, when it ends and what then. */
+/** The provider's current package: its features, its price, its end and the renewal. */
 export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWidget() {
   const { subscriptionInfo = {} } = find(PvUserProfileController);
   const plans = find(PvBusinessSubscriptionController);
   const { subscribedPackageDetails: own, renewalPackageDetails: next = {}, applicableVat } = subscriptionInfo;
   const { plan } = plans;
   const { price, duration: bought = 0 } = boughtPackage(own);
-  // Renewed early it runs longer than what one price is for.
+  // The duration of the package itself: after an early renewal, the current period is longer.
   const { price: nextPrice = 0, duration = bought } = next;
   const state = stateOf(plan);
 
@@ -99,7 +99,7 @@ function stateOf({ isPaid, isTrial, daysLeft, isCanceled }: Plan) {
   return isCanceled ? 'canceled' : undefined;
 }
 
-/** When the plan ends, and what follows: it warns once that is near. */
+/** Note on the end of the plan. It becomes a warning when the end is near. */
 const Outlook = observer(function Outlook({ plan }: { plan: Plan }) {
   const { isPaid, isTrial, isCanceled, daysLeft, end } = plan;
   const isUnpaid = !isPaid && !isTrial;

@@ -20,7 +20,7 @@ import { SubscriptionTransactionListScreen } from './subscription-transaction-li
 
 const tabs = ['plan_details', 'transaction'] as const;
 
-/** What the provider pays to work with the platform, what that allows, and what was paid so far. */
+/** The provider's plan, and all payments for plans. */
 export default observer(function BusinessPlanScreen() {
   const profile = find(PvUserProfileController);
   const plans = find(PvBusinessSubscriptionController);

@@ -19,7 +19,7 @@ import type { PlanAction } from './pv-subscription-repo';
 import { openPlanPayment, type PlanChange } from './renew-subscription-plan-bottom-sheet';
 import type { SubscriptionPackage } from './subscription-package';
 
-/** Shows all plans side by side, and leads to the one that is chosen. */
+/** Shows all plans to choose from, and then the payment of the chosen one. */
 export const openChangePlan = () =>
   navigator.sheet(<ChangeBusinessPlanBottomSheet />, { title: t('change_business_plan'), width: 1040 });
 
@@ -34,7 +34,7 @@ const ChangeBusinessPlanBottomSheet = observer(function ChangeBusinessPlanBottom
   );
 });
 
-/** What the button of a package says. */
+/** Returns the text of a package's button. */
 function labelOf(action: PlanAction, isPaid: boolean): TextKey {
   if (action === 'renew') return isPaid ? 'renew' : 'pay_now';
   return action === 'purchase' ? 'purchase' : 'shift_in_this_plan';
@@ -49,10 +49,10 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
   const choose = async (change: PlanChange) => {
     if (await openPlanPayment(change)) layer.close();
   };
-  // Where there are no plans to choose from, commission is offered in any case.
+  // If there are no packages, the commission is always offered.
   const hasCommission = status !== 'commission_base' && (commissionBase === true || packages.length === 0);
   useEffect(() => {
-    // The provider's own plan comes into view; the sheet itself stays where it is.
+    // Scrolls to the provider's own plan. `scrollIntoView` would also scroll the sheet itself.
     const mine = row.current?.querySelector<HTMLElement>('[data-own]');
     if (row.current && mine)
       row.current.scrollLeft = mine.offsetLeft - (row.current.clientWidth - mine.offsetWidth) / 2;

@@ -12,8 +12,9 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
- * Leads to the payment page of a package; a change to the commission holds at once. False when nothing comes of it; the
- * provider has been told, or has left meanwhile. `term` is that of the plan which the provider wants to change.
+ * Opens the payment page for a package, or changes to the commission, which needs no payment. Resolves to
+ * false if neither has worked; a message has said so, unless the user has left the page. `term` identifies
+ * the plan that the provider has agreed to change.
  */
 export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;
@@ -21,7 +22,7 @@ export async function changeBusinessPlan({ action, plan }: PlanChange, term: str
   const now = await find(PvUserProfileController).fetchProviderInfo();
   if (here.isLeft) return false;
   if (now instanceof ReadFailure) return refuse(now.reason);
-  // Another tab or device has paid for one.
+  // Another tab or device has changed the plan.
   if (plans.term !== term) return refuse(t('plan_changed_look_again'));
   const order = {
     payment_platform: 'app',

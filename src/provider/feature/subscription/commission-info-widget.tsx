@@ -5,14 +5,14 @@ import { digits, t } from '#/ui/texts';
 
 import { commission } from './commission';
 
-/** What the commission costs the provider, in a sentence. */
+/** Returns a sentence about what the commission costs the provider. */
 export function commissionText() {
   const { rate = 0 } = commission();
   const { businessName = 'Morvane' } = configuration();
   return t('provider_will_pay', { percent: rate, business: businessName });
 }
 
-/** The plan of those who pay a part of each booking. */
+/** Plan of a provider who pays a commission on each booking. */
 export const CommissionInfoWidget = observer(function CommissionInfoWidget() {
   const { rate = 0 } = commission();
   return (

@@ -3,7 +3,7 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { amount } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-/** How many percent of each booking the platform keeps, and whether that was agreed with this provider. */
+/** Returns Morvane's share of each booking in percent, and whether it was agreed with this provider alone. */
 export function commission() {
   const { commissionStatus, commissionPercentage } = find(PvUserProfileController).providerInfo ?? {};
   const isOwn = commissionStatus === 1;

@@ -2,7 +2,7 @@ import type { Screen } from '#/ui/page';
 
 import type { Feature } from './plan';
 
-/** The screen of a page that only a plan with this feature opens, whichever way leads there. */
+/** Wraps the screen of a page, so that it only opens if the provider's plan includes a feature. */
 export const forPlan =
   <Values extends object>(feature: Feature, load: () => Promise<{ default: Screen<Values> }>) =>
   async () => {

@@ -22,11 +22,11 @@ const nameOf = (feature: string) => (isKnown(feature) ? t(names[feature]) : tran
 
 type Allowance = Pick<SubscriptionPackage, 'featureList' | 'featureLimit'>;
 
-/** Anything but a number means that there is no limit. */
+/** Returns the limit of a feature. Any value but a number means "unlimited". */
 const limitIn = ({ featureLimit }: Allowance, feature: 'booking' | 'category') =>
   Number(featureLimit?.[feature]) || Infinity;
 
-/** What a plan doesn't give of all that the provider has now. The commission gives everything. */
+/** Returns what the provider would lose with a plan. Without `now`, the provider pays commission and has it all. */
 export function missingIn(plan: Allowance, now: Allowance = {}) {
   const { featureList: offered = [] } = plan;
   const { featureList: known = Object.keys(names) } = now;
@@ -43,13 +43,13 @@ export function missingIn(plan: Allowance, now: Allowance = {}) {
 
 interface Props {
   features: readonly string[] | undefined;
-  /** How much of some of them: a number, or "unlimited". */
+  /** Limits for bookings and sub-categories: a number as text, or "unlimited". */
   limits: { readonly booking?: string | undefined; readonly category?: string | undefined } | undefined;
-  /** What is still to be had of it. */
+  /** Numbers of bookings and sub-categories that are left. */
   left?: { readonly booking?: number | undefined; readonly category?: number | undefined } | undefined;
 }
 
-/** What a plan allows, line by line. */
+/** List of the features of a plan. */
 export const PlanFeatures = observer(function PlanFeatures({ features = [], limits = {}, left = {} }: Props) {
   return (
     <ul className="flex flex-col gap-2">

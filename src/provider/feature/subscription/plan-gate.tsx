@@ -21,12 +21,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** Opens to those whose plan allows it, and tells the others the way. */
+/** Shows `children` if the provider's plan includes a feature, or else a link to the plans. */
 export const PlanGate = observer(function PlanGate({ feature, children }: Props) {
   const profile = find(PvUserProfileController);
   const { plan } = find(PvBusinessSubscriptionController);
   const isAllowed = profile.overview.value !== undefined && !plan.hasEnded && plan.includes(feature);
-  // Whoever is in stays: a plan that ends meanwhile must not take away what is being written.
+  // An open page stays open when the plan ends, or the user would lose what is being written.
   const [isIn, setIn] = useState(isAllowed);
   useEffect(() => void profile.getProviderInfo(), [profile]);
   useEffect(() => {

@@ -6,7 +6,7 @@ import { digits, t } from '#/ui/texts';
 import { commission } from './commission';
 import type { SubscriptionPackage } from './subscription-package';
 
-/** What a package costs for how long; without one, what the commission does. */
+/** Price and duration of a package. Without `plan`, it shows the rate of the commission. */
 export const PlanPrice = observer(function PlanPrice({
   plan,
 }: {

@@ -11,11 +11,11 @@ import { SubscriptionTransactionModel } from './subscription-package';
 
 const readPage = pageOf(SubscriptionTransactionModel).read;
 
-/** What the provider has paid for plans, and a search in it: by a text or by days, never both. */
+/** The provider's payments for plans, and a search in them, either by text or by days. */
 export class PlanTransactions {
   @observable accessor text = '';
   @observableRef accessor range: DateRange | undefined;
-  /** What the search has found, while there is one. */
+  /** Results of the search; `undefined` without a search. */
   @observableRef accessor found: PagedList<SubscriptionTransactionModel> | undefined;
   private readonly all = new PagedList<SubscriptionTransactionModel>();
   private readonly repo = find(PvSubscriptionRepo);
@@ -33,7 +33,7 @@ export class PlanTransactions {
     return this.load();
   }
 
-  /** Without a text all show again. */
+  /** Sets the text of the search. An empty text ends the search. */
   write(text: string) {
     if (text) this.text = text;
     else this.clearSearch();

@@ -3,7 +3,7 @@ import type { Overview, SubscribedPackageDetails } from '#/provider/feature/prof
 import { daysBetween } from '#/shared/time/calendar';
 import { readInDhaka } from '#/shared/time/read';
 
-/** What the packages of the business's plans may hold. */
+/** Features that a plan can include. */
 export type Feature =
   | 'booking'
   | 'category'
@@ -14,10 +14,10 @@ export type Feature =
   | 'advertisement'
   | 'reports_&_analytics';
 
-/** What a package costs in the end; the tax is in percent. */
+/** Adds VAT to a price. `vat` is in percent. */
 export const withVat = (price = 0, vat = 0) => price + (price * vat) / 100;
 
-/** What the provider's package costs without tax, and how many days it lasts. */
+/** Returns the price of the provider's package without VAT, and its duration in days. */
 export function boughtPackage({
   packagePrice = 0,
   vatAmount = 0,
@@ -29,7 +29,7 @@ export function boughtPackage({
   return { price: packagePrice - vatAmount, duration };
 }
 
-/** How a provider's plan stands today. */
+/** Returns the state of the provider's plan today. */
 export function planOf({ subscriptionInfo }: Overview = {}) {
   const plan = subscriptionInfo?.subscribedPackageDetails;
   const isSubscription = subscriptionInfo?.status === 'subscription_base';
@@ -40,12 +40,12 @@ export function planOf({ subscriptionInfo }: Overview = {}) {
   return {
     isSubscription,
     end,
-    /** Today counts: 1 on the last day, 0 on the day after, and without a package. */
+    /** Days until the end, including today: 1 on the last day, 0 on the next day or without a package. */
     daysLeft,
     isTrial,
     isPaid,
     isCanceled: plan?.isCanceled === 1,
-    /** Whether the provider has to choose or pay before the work goes on. */
+    /** Whether the provider has to choose or pay for a plan before continuing to work. */
     hasEnded: isSubscription && (daysLeft <= 0 || !(isPaid || isTrial)),
     includes: (feature: Feature) => !isSubscription || (plan?.featureList?.includes(feature) ?? false),
   };

@@ -3,5 +3,5 @@ import { find } from '#/ui/registry';
 import type { Feature } from './plan';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 
-/** Before a page that only a plan with this feature opens: whoever lacks it stays, and reads why. */
+/** Returns a click handler for links to a page that needs a feature. Without the feature, a message says so. */
 export const planned = (feature: Feature) => () => find(PvBusinessSubscriptionController).mayUse(feature);

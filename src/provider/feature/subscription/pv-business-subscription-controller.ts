@@ -12,9 +12,9 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import { SubscriptionPackage } from './subscription-package';
 import { openTrialEnd } from './trial-end-bottom-sheet';
 
-/** Knows what the provider's plan allows, and ends it. */
+/** The provider's plan, and the requests that cancel or change it. */
 export class PvBusinessSubscriptionController {
-  /** What the provider can choose from. */
+  /** Packages that the provider can choose from. */
   readonly packages = new Load<readonly SubscriptionPackage[]>();
   private readonly profile = find(PvUserProfileController);
   private readonly repo = find(PvSubscriptionRepo);
@@ -23,14 +23,14 @@ export class PvBusinessSubscriptionController {
     return planOf(this.profile.overview.value);
   }
 
-  /** Whether the plan lets the provider go on. If not, a sheet says why, and the way out. */
+  /** Returns whether the plan is active. If not, opens a sheet that says why, with a link to the plans. */
   openTrialEndBottomSheet() {
     const { plan } = this;
     if (plan.hasEnded) openTrialEnd(plan);
     return !plan.hasEnded;
   }
 
-  /** Whether the plan is in force and includes a feature. If not, the provider is told. */
+  /** Returns whether the plan is active and includes a feature. If not, tells the provider. */
   mayUse(feature: Feature) {
     return this.openTrialEndBottomSheet() && this.profile.checkAvailableFeatureInSubscriptionPlan(feature);
   }
@@ -50,7 +50,7 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Needs no payment, and holds at once. */
+  /** Changes to the commission. This needs no payment, and takes effect at once. */
   goOnWithCommission(order: Readonly<Record<string, string>>) {
     return this.change(
       this.repo.renewOrShiftSubscription(order, 'commission'),
@@ -59,7 +59,7 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Another text after each payment: by it one shows whose page told nothing. */
+  /** Text that differs after each payment. It proves a payment when the payment page has given no result. */
   get term() {
     const { subscribedPackageDetails: plan = {}, status = '' } = this.profile.subscriptionInfo ?? {};
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');

@@ -4,7 +4,7 @@ import { find } from '#/ui/registry';
 
 const root = '/api/v1/provider/subscription';
 
-/** Days are written as requests take them. */
+/** Search by text or by days, such as "2025-01-31". */
 export interface TransactionSearch {
   search?: string;
   start?: string;
@@ -39,5 +39,5 @@ export class PvSubscriptionRepo {
   }
 }
 
-/** What choosing another plan, or the same again, means for a provider. */
+/** Kinds of changes to a plan, as the URLs of the requests name them. */
 export type PlanAction = 'purchase' | 'renew' | 'shift' | 'commission';

@@ -24,11 +24,11 @@ import type { SubscriptionPackage } from './subscription-package';
 
 export interface PlanChange {
   action: PlanAction;
-  /** The package that was chosen; none for the commission. */
+  /** The chosen package; absent for the commission. */
   plan?: SubscriptionPackage | undefined;
 }
 
-/** Asks once more before the plan changes, and how a package is paid. True once it has changed, or is being paid. */
+/** Asks for a confirmation and a payment method. Resolves to true if the plan has changed or is being paid. */
 export const openPlanPayment = (change: PlanChange) =>
   navigator.sheet<boolean>(<RenewSubscriptionPlanBottomSheet {...change} />, {
     title: t(change.action === 'renew' ? 'renew_business_plan' : 'shift_to_new_business_plan'),
@@ -41,7 +41,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 }: PlanChange) {
   const layer = useLayer<boolean>();
   const plans = find(PvBusinessSubscriptionController);
-  // What is agreed to here holds for the plan that the provider had then.
+  // The plan when the sheet opened. The user agrees to change this plan, not one from another device.
   const [term] = useState(plans.term);
   const { applicableVat = 0 } = find(PvUserProfileController).subscriptionInfo ?? {};
   const methods = openMethods();
@@ -106,11 +106,11 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   );
 });
 
-/** What the provider has now, and will no longer have. */
+/** Warning about the days and features that the provider loses by a change of plan. */
 const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
-  // Today is already used up.
+  // The current day doesn't count as lost.
   const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
   const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
   if (days === 0 && missing.length === 0) return null;
@@ -122,13 +122,12 @@ const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   );
 });
 
-/** What the provider has until now. */
 const CurrentPlan = observer(function CurrentPlan() {
   const { status, subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { packages } = find(PvBusinessSubscriptionController);
   const isCommission = status === 'commission_base';
   if (!isCommission && !own) return null;
-  // One that is no longer offered is known by what was bought.
+  // A package that is no longer offered isn't in the list. Its price comes from the purchase.
   const offered = packages.value?.find(({ id }) => id === own?.subscriptionPackageId);
   return (
     <section className="card p-4">

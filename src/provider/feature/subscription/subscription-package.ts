@@ -1,22 +1,22 @@
 import { amount, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
-/** A package of the business's plans, as it is offered. */
+/** A package that providers can choose as their plan. */
 export const SubscriptionPackage = record({
   id: text,
   name: text,
   description: text,
   price: amount,
-  /** In days. */
+  /** Duration in days. */
   duration: integer,
   featureList: many(text),
   featureLimit: one(record({ booking: text, category: text })),
 });
 export type SubscriptionPackage = Of<typeof SubscriptionPackage>;
 
-/** What a transaction of the plan was for, and how it was paid. */
+/** A payment or refund for a plan. */
 export const SubscriptionTransactionModel = record({
   id: text,
-  /** "subscription_" and "purchase", "renew", "shift" or "refund". */
+  /** Kind of transaction: "subscription_" followed by "purchase", "renew", "shift" or "refund". */
   trxType: text,
   debit: amount,
   credit: amount,

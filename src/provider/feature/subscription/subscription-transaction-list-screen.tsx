@@ -27,7 +27,7 @@ interface Props {
   transactions: PlanTransactions;
 }
 
-/** All that the provider has paid for plans, with a search. */
+/** List of the provider's payments for plans, with a search. */
 export const SubscriptionTransactionListScreen = observer(function SubscriptionTransactionListScreen({
   transactions,
 }: Props) {

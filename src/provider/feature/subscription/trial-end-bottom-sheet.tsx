@@ -12,7 +12,7 @@ import type { Plan } from './plan';
 
 type Props = Pick<Plan, 'isTrial' | 'isPaid'>;
 
-/** Why the plan no longer lets the provider work. */
+/** Returns the reason why the plan isn't active. */
 export const planEndTitle = ({ isTrial, isPaid }: Props) => {
   if (isTrial) return t('your_free_trial_has_been_ended');
   return t(isPaid ? 'your_subscription_has_been_expired' : 'your_payment_has_not_been_completed');
@@ -25,7 +25,7 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
       layer.close();
       return navigator.to(pages.businessPlan({}));
     }
-    // Stays open until the next one is here: on a bad line it can be tried again.
+    // This sheet stays open until the next one is loaded, so that the user can retry on a bad network.
     const { openChangePlan } = await import('./change-business-plan-bottom-sheet');
     if (!layer.open) return undefined;
     layer.close();
@@ -51,6 +51,6 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
   );
 });
 
-/** Tells a provider whose plan has ended, or was never paid, what to do about it. */
+/** Tells a provider whose plan has ended or was never paid how to continue. */
 export const openTrialEnd = (plan: Props) =>
   navigator.sheet(<TrialEndBottomSheet {...plan} />, { title: planEndTitle(plan), picture: Images.trial });
