@@ -16,7 +16,7 @@ interface InputBoxViewProps {
   error: string | undefined;
 }
 
-/** Asks how much it shall be, and says how much it can be. */
+/** Field for the amount to withdraw, with suggestions, the balance and the limits. */
 export const InputBoxView = observer(function InputBoxView({ withdrawal, error }: InputBoxViewProps) {
   const id = useId();
   const { amount, balance, pending } = withdrawal;
@@ -42,7 +42,7 @@ export const InputBoxView = observer(function InputBoxView({ withdrawal, error }
           inputMode="decimal"
           autoComplete="off"
           maxLength={20}
-          // For a Safari that doesn't know `field-sizing`.
+          // For versions of Safari that don't support `field-sizing`.
           size={Math.max(1, amount.length)}
           placeholder={digits(0)}
           aria-invalid={Boolean(error)}

@@ -7,15 +7,15 @@ import type { MethodField, WithdrawalMethod } from './withdrawal-method';
 
 export type NamedField = MethodField & { readonly inputName: string };
 
-/** Stands beside another one: security codes and dates are short. */
+/** Whether a field is short enough to share its row with another one, as security codes and dates are. */
 const isShort = ({ inputName, inputType = '' }: NamedField) =>
   inputName.toLowerCase().includes('cvv') || inputType.toLowerCase() === 'date';
 
-/** What the provider has typed into the fields of a withdrawal method. */
+/** The provider's input in the fields of a withdrawal method. */
 export class MethodAnswers {
-  /** A line for each. */
+  /** Fields that have a row of their own. */
   readonly plain: readonly NamedField[];
-  /** Two in a line. */
+  /** Fields that share a row with another one. */
   readonly short: readonly NamedField[];
   @observableRef accessor texts: Readonly<Record<string, string>>;
 
@@ -27,7 +27,7 @@ export class MethodAnswers {
     const fields = methodFields.filter((field): field is NamedField => Boolean(field.inputName));
     this.plain = fields.filter((field) => !isShort(field));
     this.short = fields.filter(isShort);
-    // In this order they are sent.
+    // The texts are sent in this order.
     this.texts = Object.fromEntries(
       [...this.plain, ...this.short].map(({ inputName }) => [inputName, stored[inputName] ?? '']),
     );
@@ -50,5 +50,5 @@ export class MethodAnswers {
   }
 }
 
-/** "12/2027" */
+/** Whether a text is a month such as "12/2027". */
 const isMonth = (text: string) => /^(0[1-9]|1[0-2])\/\d{4}$/.test(text);

@@ -9,11 +9,11 @@ import { fieldLabel } from './withdrawal-method';
 
 interface MethodFieldsProps {
   answers: MethodAnswers;
-  /** The form was sent off: what is wrong is marked. */
+  /** Whether to show errors, as after the first try to send the form. */
   checked: boolean;
 }
 
-/** Asks for what a withdrawal method wants to know. */
+/** Input fields for the details that a withdrawal method requires. */
 export const MethodFields = observer(function MethodFields(props: MethodFieldsProps) {
   const { plain, short } = props.answers;
   return (
@@ -32,7 +32,7 @@ export const MethodFields = observer(function MethodFields(props: MethodFieldsPr
   );
 });
 
-/** "122027" as "12/2027", also while it is typed. */
+/** Formats "122027" as "12/2027", also during typing. */
 const asMonth = (text: string) => {
   const typed = westernDigits(text).replace(/\D/g, '').slice(0, 6);
   return typed.length > 2 ? `${typed.slice(0, 2)}/${typed.slice(2)}` : typed;

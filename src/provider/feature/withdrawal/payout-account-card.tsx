@@ -7,15 +7,15 @@ import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } f
 
 interface PaymentInfoCardProps {
   method: PaymentMethodItem;
-  /** Says which of its fields are secret. */
+  /** Withdrawal method of the account, which says which fields are secret. */
   kind: WithdrawalMethod | undefined;
-  /** Where it is one of several: says which one is the usual. */
+  /** Whether to mark the default account and those that are switched off, as in a list of several. */
   marksDefault?: boolean;
-  /** Stands at the end of the title. */
+  /** Content at the end of the title row, such as a menu. */
   children?: ReactNode;
 }
 
-/** An account to be paid out to, with all that it needs. */
+/** Card with the details of an account that receives withdrawals. */
 export const PaymentInfoCard = observer(function PaymentInfoCard({
   method,
   kind,

@@ -8,12 +8,12 @@ import { MethodAnswers } from './method-answers';
 import type { PaymentInfoBody } from './pv-payment-info-repo';
 import { isSecret, type PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
-/** An account to be paid out to: a new one, or one that is kept already. */
+/** Form for an account that receives withdrawals, either a new one or a saved one. */
 export class PayoutAccountForm implements Writable {
   @observableRef accessor method: WithdrawalMethod | undefined;
   @observableRef accessor answers: MethodAnswers | undefined;
   @observable accessor isOn: boolean;
-  /** Of a new one. */
+  /** Request that adds a new account. A second try doesn't add it twice. */
   entry: NewEntry<PaymentMethodItem, PaymentInfoBody> | undefined;
 
   constructor(
@@ -23,14 +23,14 @@ export class PayoutAccountForm implements Writable {
     const { withdrawalMethodId, methodName } = account ?? {};
     this.isOn = account?.isActive ?? !account;
     const usual = account
-      ? // It may have been renamed.
+      ? // By id first: the method may have been renamed.
         (methods.find(({ id }) => id === withdrawalMethodId) ??
         methods.find((method) => method.methodName === methodName))
       : methods.find(({ isDefault }) => isDefault);
     this.choose(usual?.id);
   }
 
-  /** What can be chosen: also the one that it has, if that is no longer offered. */
+  /** Methods to choose from. The current one is included even if Morvane no longer offers it. */
   get offered() {
     return this.methods.filter((one) => one.isActive || one.id === this.method?.id);
   }

@@ -18,7 +18,7 @@ import type { PayoutAccountForm } from './payout-account-form';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
 import { VerifyNote } from './verify-note';
 
-/** Adds an account to be paid out to, or changes the one with this id. */
+/** Form to add an account that receives withdrawals, or to change the one with this id. */
 export default observer(function AddPaymentInfoScreen({ id }: { id?: string | undefined }) {
   const layer = useLayer();
   const accounts = find(PvPaymentInfoController);

@@ -21,7 +21,7 @@ import { PvPaymentInfoController } from './pv-payment-info-controller';
 import { VerifyNote } from './verify-note';
 import type { PaymentMethodItem } from './withdrawal-method';
 
-/** The accounts to which the platform pays the business out. */
+/** The provider's accounts that receive withdrawals. */
 export default observer(function PaymentInformationScreen() {
   const accounts = find(PvPaymentInfoController);
   const { paymentMethods } = accounts;

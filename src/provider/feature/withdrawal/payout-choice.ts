@@ -3,21 +3,21 @@ import { t } from '#/ui/texts';
 import { MethodAnswers } from './method-answers';
 import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
-/** Where money can go: to an account that the provider keeps, or to one that is typed in now. */
+/** A possible receiver of a withdrawal: a saved account, or one whose details are typed in now. */
 export interface PayoutChoice {
   key: string;
   name: string;
-  /** Heads it among the others. */
+  /** Heading above this choice and others of its kind. */
   group: string;
   note: string | undefined;
   methodId: string;
   account?: PaymentMethodItem;
-  /** What the platform asks for at such an account. */
+  /** Withdrawal method of the saved account. */
   kind?: WithdrawalMethod | undefined;
   answers?: MethodAnswers;
 }
 
-/** Two accounts of one kind differ by what is kept of them. */
+/** Returns the first details of an account, which tell it from others with the same method. */
 const noteOf = (
   { methodFieldData = {} }: Pick<PaymentMethodItem, 'methodFieldData'>,
   kind: WithdrawalMethod | undefined,
@@ -28,7 +28,7 @@ const noteOf = (
     .map(([name, value]) => `${fieldLabel(name)}: ${value}`)
     .join(' · ');
 
-/** Names the account that the money goes to, as far as it isn't secret. */
+/** Returns the name of the account that receives the money, with its details that aren't secret. */
 export function destinationOf({ name, account, kind, answers }: PayoutChoice) {
   const details = answers
     ? noteOf({ methodFieldData: answers.texts }, answers.method)
@@ -38,7 +38,10 @@ export function destinationOf({ name, account, kind, answers }: PayoutChoice) {
 
 const isOn = ({ isActive }: { isActive?: boolean | undefined }) => isActive !== false;
 
-/** All that can be chosen now, and what is chosen before the provider says anything: an account of his own, if he can. */
+/**
+ * Returns all accounts and methods to choose from, and the one to select at first: the provider's default
+ * account, or else the default method.
+ */
 export function payoutChoices(
   accounts: readonly PaymentMethodItem[],
   methods: readonly WithdrawalMethod[],
@@ -63,7 +66,7 @@ export function payoutChoices(
       answers: new MethodAnswers(method),
     },
   }));
-  // The platform may have ended the way to an account since it was kept.
+  // Morvane may no longer offer the method of the saved default account.
   const usual =
     own.findLast(({ isDefault, choice: { kind } }) => isDefault && kind && isOn(kind)) ??
     others.findLast(({ isDefault }) => isDefault);

@@ -71,7 +71,7 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
   const account = wanted.choice?.account;
   expect(account?.isDefault).toBe(true);
   const { balance } = wanted;
-  // A key that is held down presses again and again.
+  // Holding down a key calls `send` again and again.
   expect(await Promise.all([wanted.send(), wanted.send()])).toEqual([true, false]);
   expect([stored().length, wanted.balance]).toEqual([1, balance - 500]);
   const body = last('/provider/withdraw')?.body as Record<string, string> | undefined;
@@ -81,7 +81,7 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
   ]);
 });
 
-/** Cuts the line behind the next withdrawal, or before it. */
+/** Breaks the connection during the next withdrawal, after the request has arrived or before. */
 function cutLine({ arrives, after = () => {} }: { arrives: boolean; after?: () => void }) {
   const { fetch } = network;
   network.fetch = async (request) => {
@@ -109,7 +109,7 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
   expect([await sent, Boolean(wanted.unheard)]).toEqual([false, true]);
-  // The form can still be written in.
+  // The user can still type in the form.
   wanted.amount = '600';
   expect([await wanted.unheard?.look(), Boolean(wanted.unheard), stored().length]).toEqual([true, false, 1]);
 });

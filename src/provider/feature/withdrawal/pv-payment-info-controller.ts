@@ -11,10 +11,10 @@ import { type PaymentInfoBody, PvPaymentInfoRepo } from './pv-payment-info-repo'
 import { PvTransactionController } from './pv-transaction-controller';
 import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
-/** Knows the accounts that the provider keeps to be paid out to. */
+/** The provider's accounts that receive withdrawals, and the requests that change them. */
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
-  /** They say which fields of an account are secret. */
+  /** Withdrawal methods, which say which fields of an account are secret. */
   private kinds: readonly WithdrawalMethod[] | undefined;
   private readonly repo = find(PvPaymentInfoRepo);
 
@@ -33,7 +33,7 @@ export class PvPaymentInfoController {
     });
   }
 
-  /** Whether it is known what nobody else may read. */
+  /** Whether it is known which fields are secret, so that the others can be shown. */
   get knowsSecrets() {
     return this.kinds !== undefined;
   }
@@ -42,7 +42,7 @@ export class PvPaymentInfoController {
     return this.kinds?.find(({ id }) => id === withdrawalMethodId);
   }
 
-  /** Without an id a new one; null when there is no such account any more. */
+  /** Returns the form for an account, or for a new one without an id; `null` if the account no longer exists. */
   async begin(id?: string) {
     const methods = await find(PvTransactionController).askForMethods();
     const accounts = id ? await this.ask() : [];
@@ -86,7 +86,7 @@ export class PvPaymentInfoController {
     });
   }
 
-  /** The server only flips: what shows may be old, and then nothing is left to do. */
+  /** Switches an account on or off. The request is a toggle, so the current state has to be loaded first. */
   async setActive(id: string, isActive: boolean) {
     const methods = await this.getPaymentMethods();
     const method = methods?.find((one) => one.id === id);
@@ -122,7 +122,7 @@ const holds = (
     account.withdrawalMethodId === withdrawal_method_id &&
     Boolean(account.isActive) === (is_active === '1') &&
     Object.entries(method_field_data).every(
-      // Secret fields aren't kept, so they can't tell two accounts apart.
+      // Drafts don't store secret fields, so an empty one counts as equal.
       ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
     )
   );

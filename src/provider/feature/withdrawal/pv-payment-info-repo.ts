@@ -27,7 +27,7 @@ export class PvPaymentInfoRepo {
     return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/default-status-update/${id}`);
   }
 
-  /** Turns an account on when it is off, and off when it is on. */
+  /** Toggles whether an account is active. */
   statusUpdatePaymentMethod(id: string) {
     return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/status-update/${id}`);
   }

@@ -14,13 +14,13 @@ import { WithdrawalRequest } from './withdrawal-request';
 
 const readRequests = under('withdraw_requests', pageOf(WithdrawalRequest));
 
-/** Moves money between the provider and the platform. */
+/** The provider's withdrawals, and the offset of debts with Morvane. */
 export class PvTransactionController {
-  /** What the provider has asked for so far, the newest first. */
+  /** The provider's withdrawal requests, the newest first. */
   readonly withdrawRequests = new PagedList<WithdrawalRequest>();
   private readonly repo = find(PvTransactionRepo);
 
-  /** The ways in which the platform pays businesses out. */
+  /** Loads the methods by which Morvane pays providers, such as a bank transfer. */
   askForMethods() {
     return ask(this.repo.getWithdrawMethods(), under('data', many(WithdrawalMethod)), 'default_200');
   }
@@ -34,7 +34,7 @@ export class PvTransactionController {
     return ask(this.repo.getTransactionsList(page, limit), readRequests);
   }
 
-  /** Sets off against each other what the two owe. */
+  /** Offsets the debts of Morvane and the provider against each other. */
   async adjustTransaction() {
     const profile = find(PvUserProfileController);
     await change(this.repo.adjustTransaction(), {

@@ -6,7 +6,7 @@ import { find } from '#/ui/registry';
 export interface WithdrawalBody {
   amount: number;
   methodId: string;
-  /** What the method wants to know, by the names of its fields. */
+  /** Details that the withdrawal method requires, by the names of its fields. */
   fields: Readonly<Record<string, string | null>>;
   note: string;
 }
@@ -24,7 +24,7 @@ export class PvTransactionRepo {
 
   withdrawRequest({ amount, methodId, fields, note }: WithdrawalBody) {
     return this.apiClient.postData('/api/v1/provider/withdraw', {
-      // Always with a fraction: "500.0".
+      // Always with a decimal place, as in "500.0".
       amount: Number.isInteger(amount) ? amount.toFixed(1) : String(amount),
       withdrawal_method_id: methodId,
       withdrawal_method_fields: base64url(JSON.stringify([fields])),

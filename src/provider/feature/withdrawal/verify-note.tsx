@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** Money that goes to a wrong number is gone. */
+/** Reminder to check the account number, since money sent to a wrong one is lost. */
 export const VerifyNote = observer(function VerifyNote() {
   return (
     <p className="text-hint flex items-start gap-2.5">

@@ -26,7 +26,6 @@ import { PaymentInfoCard } from './payout-account-card';
 import { destinationOf } from './payout-choice';
 import { Withdrawal } from './withdrawal';
 
-/** Asks the platform to pay out what it owes the business. */
 export default observer(function WithdrawRequestScreen() {
   const layer = useLayer();
   const form = useRef<HTMLDivElement>(null);
@@ -35,7 +34,7 @@ export default observer(function WithdrawRequestScreen() {
   const { choice, balance, pending, unheard } = withdrawal;
   const draft = useDraft('withdrawal', () => withdrawal.load(), { endsWithPage: true });
 
-  // Covered, nothing can be sent twice, nor the page be left on the way.
+  // The loader covers the page, so that nobody can send the request twice or leave before the response.
   const leaveAfter = async (work: Promise<boolean>) => {
     if (await behindLoader(work)) navigator.leave(layer, pages.transactions({}));
   };

@@ -5,19 +5,19 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { t } from '#/ui/texts';
 
-/** What the provider can withdraw. */
+/** Returns the amount that the provider can withdraw. */
 export function withdrawable(account: AccountInfo | undefined) {
   const { type, amount } = balanceOf(account);
   return type === 'withdrawAble' || type === 'adjustWithdrawAble' ? amount : 0;
 }
 
-/** The least and the most that the business pays out at once; without a limit anything goes. */
+/** Returns the smallest and the largest amount that Morvane pays out at once, if there are such limits. */
 function limits() {
   const { minimumWithdrawAmount, maximumWithdrawAmount } = configuration();
   return { least: minimumWithdrawAmount, most: maximumWithdrawAmount || Infinity };
 }
 
-/** What is wrong with an amount as it was typed, if anything. */
+/** Returns the error text for a typed amount, if it isn't valid. */
 export function problemOf(typed: string, balance: number) {
   const { least = 0, most } = limits();
   const amount = readAmount(typed);
@@ -30,7 +30,7 @@ export function problemOf(typed: string, balance: number) {
 
 const steps = [500, 1000, 5000, 10_000, 20_000, 50_000, 100_000, 500_000];
 
-/** Amounts to choose from with a tap: the least, round ones, and all that can be had at once. */
+/** Returns suggestions for the amount: the smallest one, round ones, and the largest one. */
 export function quickAmounts(balance: number) {
   const { least = 0, most } = limits();
   const all = Math.min(balance, most);

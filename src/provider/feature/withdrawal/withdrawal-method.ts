@@ -12,18 +12,18 @@ import {
 } from '#/shared/records/record';
 import { translate } from '#/ui/texts';
 
-/** What a withdrawal method wants to know, such as the number of an account. */
+/** A field that a withdrawal method requires, such as an account number. */
 export const MethodField = record({
   /** "number", "date", "password", "email" or "phone"; all else is a plain text. */
   inputType: text,
-  /** The key of the answer. */
+  /** Key of the value in the request. */
   inputName: text,
   placeholder: text,
   isRequired: integer,
 });
 export type MethodField = Of<typeof MethodField>;
 
-/** A way in which the platform pays businesses out. */
+/** A method by which Morvane pays providers, such as a bank transfer. */
 export const WithdrawalMethod = record({
   id: text,
   methodName: text,
@@ -33,7 +33,7 @@ export const WithdrawalMethod = record({
 });
 export type WithdrawalMethod = Of<typeof WithdrawalMethod>;
 
-/** In the server's order. A map without entries may come as an empty list. */
+/** Details of an account, in the server's order. The server may send an empty array for an empty object. */
 const fieldData: Reader<Readonly<Record<string, string | undefined>>> = {
   read: (value) =>
     isObject(value)
@@ -42,7 +42,7 @@ const fieldData: Reader<Readonly<Record<string, string | undefined>>> = {
   write: (values) => values,
 };
 
-/** An account that the provider keeps to be paid out to. */
+/** A saved account that receives the provider's withdrawals. */
 export const PaymentMethodItem = record({
   id: text,
   withdrawalMethodId: text,
@@ -53,14 +53,14 @@ export const PaymentMethodItem = record({
 });
 export type PaymentMethodItem = Of<typeof PaymentMethodItem>;
 
-/** "account_holder" as a label: in the user's language where the app knows the word, else "Account Holder". */
+/** Returns the label of a field: for "account_holder" a translation, or "Account Holder" if there is none. */
 export function fieldLabel(name: string) {
   const known = translate(name);
   if (known !== name) return known;
   return name.replaceAll('_', ' ').replace(/(?<=^|[ -])./g, (letter) => letter.toUpperCase());
 }
 
-/** What nobody should read over the provider's shoulder, nor in what the device keeps. */
+/** Whether a field is secret, and must be neither shown nor stored on the device. */
 export const isSecret = (name: string, { methodFields = [] }: WithdrawalMethod = {}) =>
   /cvv|password/i.test(name) ||
   methodFields.some(({ inputName, inputType }) => inputName === name && /^password$/i.test(inputType ?? ''));

@@ -1,7 +1,7 @@
 import { User } from '#/shared/records/person';
 import { amount, flag, type Of, one, record, text } from '#/shared/records/record';
 
-/** What the provider has asked to be paid out, and what has become of it. */
+/** A provider's request to be paid out, with its status. */
 export const WithdrawalRequest = record({
   id: text,
   amount,

@@ -22,28 +22,28 @@ import { PvTransactionRepo } from './pv-transaction-repo';
 import { problemOf, withdrawable } from './withdrawal-amount';
 import { isSecret } from './withdrawal-method';
 
-/** What went out, and the requests that were there before it. */
+/** A sent request, with the ids of all earlier ones, to recognize it among the stored requests. */
 const Asked = record({ amount, earlier: many(text) });
 const Kept = record({ choice: text, amount: text, note: text, texts: anything, asked: one(Asked) });
 
-/** So long a request may still be on its way when the line is cut behind it, in milliseconds. */
+/** Time that a request may still need to reach the server after the connection has broken, in ms. */
 const onItsWay = 2000;
 
-/** What the provider asks to be paid out, from the first look at the balance until the server has it. */
+/** Form for a withdrawal, which also finds out whether the server has received the request. */
 export class Withdrawal implements Writable {
   @observableRef accessor choices: readonly PayoutChoice[] = [];
   @observableRef accessor choice: PayoutChoice | undefined;
   @observable accessor amount = '';
   @observable accessor note = '';
   @observable accessor isOnItsWay = false;
-  /** It was sent, and nobody knows yet whether it has arrived. */
+  /** The sent request, as long as nobody knows whether the server has received it. */
   @observableRef accessor unheard: UnconfirmedChange | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
-  /** As long as it may have arrived: what stands in the field may have changed since. */
+  /** The request that may have reached the server; the fields may have changed since. */
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
-  /** An amount that may have arrived never comes back as if it was still to be sent. */
+  /** Leaves out the amount if its request may have reached the server: after a reload, it would look unsent. */
   get written() {
     const { choice, note, asked } = this;
     const { texts = {}, method } = choice?.answers ?? {};
@@ -59,7 +59,7 @@ export class Withdrawal implements Writable {
     this.note = note ?? this.note;
     const { answers } = this.choice ?? {};
     if (answers) answers.texts = { ...answers.texts, ...(texts as typeof answers.texts | undefined) };
-    // The app was ended before anybody answered.
+    // The app was closed before the response came.
     if (asked) this.wait(asked);
   }
 
@@ -67,7 +67,7 @@ export class Withdrawal implements Writable {
     return withdrawable(this.profile.providerInfo?.owner?.account);
   }
 
-  /** Asked for before, perhaps by a request whose answer got lost with a reload. */
+  /** Amount that was requested earlier and isn't paid out yet. */
   get pending() {
     return this.profile.providerInfo?.owner?.account?.balancePending ?? 0;
   }
@@ -80,7 +80,7 @@ export class Withdrawal implements Writable {
     return !this.problem && this.choice !== undefined && this.choice.answers?.isComplete !== false;
   }
 
-  /** With the balance and the ways to be paid out as they are now. */
+  /** Loads the balance, and the accounts and methods to choose from. */
   async load() {
     const [requests, accounts, methods] = await Promise.all([
       this.readBooks(),
@@ -96,7 +96,7 @@ export class Withdrawal implements Writable {
     return this;
   }
 
-  /** Says whether the server has the request now. As long as one is on its way, there is no second one. */
+  /** Sends the request, unless one is being sent already. Resolves to whether the server has received it. */
   async send() {
     if (this.isOnItsWay) return false;
     this.isOnItsWay = true;
@@ -111,7 +111,7 @@ export class Withdrawal implements Writable {
     const { choice, note } = this;
     const sum = readAmount(this.amount);
     if (!choice || !sum) return false;
-    // Another tab or device may have taken money out since the balance was read.
+    // Another tab or device may have withdrawn money since the balance was loaded.
     const requests = await orSayWhy(this.readBooks());
     if (!requests) return false;
     if (this.problem) {
@@ -140,7 +140,8 @@ export class Withdrawal implements Writable {
       this.wait(asked);
       return false;
     }
-    // Where a line breaks, browsers send a request again by themselves: refused is then the second one, for want of money.
+    // After a broken connection, browsers may send a request twice. Only the second one is refused then,
+    // since the money is gone.
     if (answer.statusCode !== 401 && (await this.hasArrived(asked))) return this.hear(true);
     this.asked = undefined;
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
@@ -148,7 +149,10 @@ export class Withdrawal implements Writable {
     return false;
   }
 
-  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
+  /**
+   * Looks for the request on the server. It may be stored even without a response, and a second one would
+   * withdraw the money twice.
+   */
   private hasArrived({ amount: sum, earlier = [] }: Of<typeof Asked>) {
     return whether(this.readBooks(), (requests) =>
       requests.some(({ id = '', amount: stored }) => !earlier.includes(id) && poisha(stored) === poisha(sum)),
@@ -175,7 +179,7 @@ export class Withdrawal implements Writable {
     return hasArrived;
   }
 
-  /** The newest requests, once the balance is fresh too. */
+  /** Loads the balance and the latest withdrawal requests. */
   private async readBooks() {
     const [info, page] = await Promise.all([
       this.profile.fetchProviderInfo(),

@@ -19,7 +19,7 @@ import { t, translate } from '#/ui/texts';
 import { PvTransactionController } from './pv-transaction-controller';
 import type { WithdrawalRequest } from './withdrawal-request';
 
-/** What the provider has asked to be paid out, and what has become of it. */
+/** The provider's withdrawal requests, with their status. */
 export default observer(function TransactionScreen({ page }: { page?: string | undefined }) {
   const transactions = find(PvTransactionController);
   useWayHome(page);
