@@ -22,19 +22,19 @@ import { LocationButtons } from './location-buttons';
 import { LocationController } from './location-controller';
 
 interface AccessLocationScreenProps {
-  /** From where it was opened: "/sign-up" or "home". */
+  /** The page that opened this one: "/sign-up" or "home". */
   page?: string;
-  /** The page that waits for a place. */
+  /** The page that opens once the customer has chosen a place. */
   route?: string;
 }
 
 const landingPage = () => import('#/customer/feature/landing/web-landing-page');
 
-/** Asks where the customer wants services, before anything that depends on it is shown. */
+/** Asks where the customer wants services, before any page opens that needs a place. */
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
-  // Who meant to be elsewhere needn't choose a place first.
+  // Two presses of the back button lead to the choice of the role, without choosing a place first.
   usePressAgain({ leave: () => modeController.backToChooser() });
   useEffect(() => {
     const still = document.querySelector<HTMLElement>('#still');
@@ -42,7 +42,7 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
     const shown = document.querySelector<HTMLElement>('[data-page]:not([inert])');
     if (still && shown) repeatEarlyTap(shown, still);
   }, []);
-  // Who comes from home only wants another place.
+  // On wide windows, the landing page asks for the place, unless the customer comes from home to change it.
   if (layout.isDesktop && page !== 'home')
     return (
       <Fetched

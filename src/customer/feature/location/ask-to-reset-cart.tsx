@@ -4,7 +4,7 @@ import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-/** The services in a cart belong to one zone. True once the customer agreed and the cart is empty. */
+/** Asks before the customer moves to another zone, which empties the cart. Returns true once it is empty. */
 export function askToResetCart(reason: TextKey = 'if_you_change_location') {
   const controller = find(CartController);
   const isEmpty = controller.cart.value !== undefined && controller.cartList.length === 0;

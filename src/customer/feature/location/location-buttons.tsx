@@ -10,14 +10,14 @@ import { t } from '#/ui/texts';
 import { LocationController } from './location-controller';
 
 interface LocationButtonsProps {
-  /** The page to go on to. */
+  /** The page to open once the place is chosen. */
   route?: string | undefined;
   fromSignUp?: boolean;
-  /** Shows the map elsewhere than on its own page. */
+  /** Opens a map; without it, the button opens the page with the map. */
   onMap?: () => void;
 }
 
-/** Opens the map for a new place, which then leads on to the page that waits for one. */
+/** Opens the page with the map. After the choice, the page that needs a place opens. */
 export const pickOnMap = ({ route, fromSignUp }: Pick<LocationButtonsProps, 'route' | 'fromSignUp'>) =>
   navigator.to(
     pages.pickMap({
@@ -26,7 +26,7 @@ export const pickOnMap = ({ route, fromSignUp }: Pick<LocationButtonsProps, 'rou
     }),
   );
 
-/** The two ways to a new place: where the device is, or a point on the map. */
+/** Buttons for two ways to choose a place: the device's position, or a point on the map. */
 export const LocationButtons = observer(function LocationButtons({
   route,
   fromSignUp = false,

@@ -38,7 +38,7 @@ async function start({ at }: { at?: typeof banani } = {}) {
   return { ...app, locations };
 }
 
-/** The question that is open, once it is. */
+/** Waits for a dialog and returns it. */
 const question = () =>
   vi.waitFor(() => {
     const top = navigator.layers.at(-1);

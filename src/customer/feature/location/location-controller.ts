@@ -38,17 +38,20 @@ import { LocationRepo } from './location-repo';
 const ZoneAnswer = record({ zone: one(record({ id: text })), availableServicesCount: integer });
 
 interface ZoneChange {
-  /** Where to go on to; home without one. */
+  /** The page to open afterwards, the home page by default. */
   route?: string | undefined;
-  /** The customer was told that there is no service here: then only what the cart holds is asked about. */
+  /**
+   * Set by the dialog that says there is no service here: the customer has decided to move, and is only asked
+   * again if the cart isn't empty.
+   */
   fromAddressDialog?: boolean;
-  /** Only where the business works at all. */
+  /** Whether to refuse a place outside all zones. */
   onlyServed?: boolean;
-  /** False keeps home from telling that there is no service. */
+  /** False prevents a dialog on the home page if the new place has no services. */
   showDialog?: boolean | undefined;
 }
 
-/** Where the service takes place. */
+/** Whose place the service is done at. */
 export type ServiceLocationType = 'customer' | 'provider';
 
 /** An address that was chosen for a booking or a post, if any. */
@@ -56,24 +59,27 @@ export class ChosenAddress {
   @observableRef accessor address: AddressModel | undefined;
 }
 
-/** Addresses that open posts and offers have for themselves. */
+/** The chosen address of each open page about a post or an offer. */
 const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
 
-/** Whether a page asks where the work is. The pages above it, such as the form for a new address, choose for it. */
+/**
+ * Whether a page needs the address of a booking or post. A page above it, such as an address form, sets that
+ * address.
+ */
 const asksForAddress = (page: Layer) =>
   [pages.checkout, pages.customCheckout, pages.createPost, pages.myPosts].some((one) => isAt(page, one));
 
-/** Where the customer is: the saved address with its zone, the address book, and the ways to a new place. */
+/** The customer's saved address with its zone, the address book, and all ways to choose another place. */
 export class LocationController {
   readonly places = new Places(find(ApiClient), neutralHeaders);
-  /** The address book; the address that the customer is at comes first. */
+  /** The address book. The entry for the saved address comes first. */
   readonly addressList = new Load<readonly AddressModel[]>();
-  /** Chosen for the next booking from the cart. */
+  /** The address chosen for the next booking from the cart. */
   readonly forCart = new ChosenAddress();
   @observable accessor serviceLocationType: ServiceLocationType = 'customer';
-  /** Marks a new entry of the address book for a moment. */
+  /** Id of a new entry of the address book, which is highlighted for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
 
   private readonly repo = find(LocationRepo);
@@ -92,7 +98,7 @@ export class LocationController {
     for (const stop of this.stops) stop();
   }
 
-  /** Chosen for the uppermost page that asks for an address, else for the cart. */
+  /** The address chosen for the uppermost page that needs one, or else for the cart. */
   get selectedAddress() {
     return this.chosen.address;
   }
@@ -106,7 +112,10 @@ export class LocationController {
     return page ? this.chosenOn(page) : this.forCart;
   }
 
-  /** A post or an offer begins with the cart's address, and keeps its own: the next booking doesn't go there. */
+  /**
+   * Returns the address chosen on a page. Posts and offers start with the cart's address, but don't change
+   * it.
+   */
   chosenOn(page: Layer) {
     if (isAt(page, pages.checkout)) return this.forCart;
     const known = ownAddresses.get(page);
@@ -117,7 +126,7 @@ export class LocationController {
     return own;
   }
 
-  /** Changes the cart's address and those of all open pages. */
+  /** Corrects the chosen addresses of the cart and of all open pages. */
   private correctChosen(correct: (address: AddressModel) => AddressModel | undefined) {
     for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => ownAddresses.get(page) ?? [])])
       if (chosen.address) chosen.address = correct(chosen.address);
@@ -127,21 +136,21 @@ export class LocationController {
     return savedAddress.read();
   }
 
-  /** The zone of a point. "No answer" is not "no zone": only the second says something about the place. */
+  /** Asks the server for the zone of a point. With `noAnswer`, the result says nothing about the point. */
   async getZone(position: Position): Promise<ZoneResponseModel> {
     const answer = await this.repo.getZone(position);
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    // Only the server itself gives its answers a code, and only these say something about the place.
+    // Only responses with a code come from the server itself, and only status 200 or 404 is about the place.
     const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
     const message = t(noAnswer ? 'zone_not_checked' : 'service_not_available_in_this_area');
     return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
   }
 
   /**
-   * Puts the customer at another place: every way to a location ends here. Asks first when the cart would be emptied.
-   * False, and nothing has changed, when the zone couldn't be learned or the customer said no.
+   * Changes the customer's saved address. Asks first if the zone changes, because that empties the cart.
+   * Returns false, and changes nothing, if the zone can't be found out or the customer says no.
    */
   async saveAddressAndNavigate(address: AddressModel, way: ZoneChange = {}) {
     const position = positionOf(address);
@@ -150,7 +159,7 @@ export class LocationController {
     return zone ? this.moveTo(address, zone, way) : false;
   }
 
-  /** Goes to where the device is, if there is service. */
+  /** Changes the saved address to the device's position, if there is service. */
   async useCurrentLocation(way: ZoneChange = {}) {
     const position = await askForPosition();
     if (!position) return false;
@@ -162,7 +171,7 @@ export class LocationController {
     return this.moveTo(this.addressOf({ ...parts, ...position }), zone, { ...way, onlyServed: true });
   }
 
-  /** Goes to a place that was searched for. */
+  /** Changes the saved address to a result of the search. */
   async useSuggestion(suggestion: Suggestion, way: ZoneChange = {}) {
     const place = await behindLoaderOrBack(
       this.places.getPlaceDetails(suggestion).then((found) => found ?? null),
@@ -178,7 +187,10 @@ export class LocationController {
     preferences.set('isContinue', String(goesOn));
   }
 
-  /** A picked place as an address of the customer. One without a line is named by its coordinates. */
+  /**
+   * Turns a picked place into an address of the customer. If it has no address line, the line shows its
+   * coordinates.
+   */
   addressOf(place: PlaceInZone): AddressModel {
     const { latitude, longitude, zoneId, availableServiceCount, city, zipCode, country, street, house } =
       place;
@@ -200,7 +212,7 @@ export class LocationController {
     };
   }
 
-  /** Who opens the door, as far as the profile knows. */
+  /** Returns the customer's name and number from the profile, or empty texts. */
   contactPerson() {
     const user = morvaneSession.isLoggedIn ? find(UserController).userInfoModel : undefined;
     const known = user?.phone && user.firstName;
@@ -219,12 +231,15 @@ export class LocationController {
     });
   }
 
-  /** The address book as it is now, in no order. */
+  /** Loads the address book, unsorted. */
   askForAddresses() {
     return ask(this.repo.getAddressList(), under('data', many(AddressModel)));
   }
 
-  /** One form's way into the address book; `earlier` is what another visit has sent, and nobody answered. */
+  /**
+   * Returns a `NewEntry`, so that a form adds its address only once. `earlier` is the address that an earlier
+   * visit has sent without a response.
+   */
   newAddress(earlier?: AddressModel) {
     const ways: EntryWays<AddressModel, AddressModel> = {
       send: (arrived, address) =>
@@ -235,12 +250,12 @@ export class LocationController {
     return new NewEntry(ways, earlier);
   }
 
-  /** Adds to the address book, and tells how it went. */
+  /** Adds an address to the address book, and tells the customer the result. */
   async addAddress(address: AddressModel, entry = this.newAddress()): Promise<Outcome> {
     const { here } = navigator;
     const request = entry.send(address);
     const added = await change(request, {
-      // If an earlier try has arrived, this one updates it.
+      // If an earlier request has already added the address, this one updates it.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
       isDone: entry.hasArrived,
@@ -251,7 +266,8 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
-      // An earlier version of it has arrived. What was corrected since is sent, and reported, by itself.
+      // The server has an earlier version of this address. The corrected one is sent by another request,
+      // which tells the customer the result.
       if (typeof added === 'object' && added.isSuperseded) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
@@ -283,7 +299,7 @@ export class LocationController {
     });
   }
 
-  /** Whoever has a new number is called there, at all addresses that had the old one. */
+  /** After a change of the customer's phone number, replaces the old one in all addresses that have it. */
   private async replaceNumber(user: UserInfoModel, before: UserInfoModel) {
     if (!before.phone || user.phone === before.phone) return;
     const corrected = (address: AddressModel) => withContact(address, user, before);
@@ -295,7 +311,10 @@ export class LocationController {
     if (this.addressList.value) await this.getAddressList();
   }
 
-  /** Also from another device: what is gone from the address book, or has moved away, is a place without an entry. */
+  /**
+   * Updates all copies of addresses when the address book has loaded. If an entry was deleted or moved to
+   * another zone, even on another device, its copies lose their id.
+   */
   private followAll(list: readonly AddressModel[]) {
     const here = savedAddress.read();
     const id = entryOf(here, list)?.id;
@@ -306,12 +325,12 @@ export class LocationController {
     for (const address of list) this.updateCopies(address);
   }
 
-  /** What stands in no address book was said for one booking or post only. */
+  /** Forgets the cart's address if it isn't in the address book: it was meant for one booking only. */
   forgetOneTimeAddress() {
     if (!this.forCart.address?.id) this.forCart.address = undefined;
   }
 
-  /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
+  /** Applies a changed address to its copies: the saved address and the addresses chosen for bookings. */
   updateCopies(address: AddressModel) {
     this.correctChosen((chosen) => (address.id && address.id === chosen.id ? address : chosen));
     const here = savedAddress.read();
@@ -319,7 +338,7 @@ export class LocationController {
       here &&
       (address.id
         ? address.id === here.id
-        : // Once it is known who lives there, another line may be another place whose pin was left alone.
+        : // With a contact person, another text may be another place: many customers don't move the pin.
           !here.id &&
           isSamePoint(address, here) &&
           (address.address === here.address || !hasContact(here)) &&
@@ -343,7 +362,10 @@ export class LocationController {
     });
   }
 
-  /** Chooses an address for a checkout, if it lies in the zone whose services are booked; else the customer is told. */
+  /**
+   * Chooses an address for a checkout. If it is outside the zone of the booked services, tells the customer
+   * and returns false.
+   */
   async setAddressIndex(address: AddressModel, zoneId = savedAddress.read()?.zoneId ?? ''): Promise<boolean> {
     const position = positionOf(address);
     const zone = position && (await this.getZone(position));
@@ -362,14 +384,15 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // Who has just signed in here may have filled the cart elsewhere, for this very place.
+    // After a sign-in, the cart may have been filled on another device for this very place, so go on even
+    // after a "no".
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
-    // A checkout starts at the new place too.
+    // The next checkout starts with the new place, too.
     this.forCart.address = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
@@ -387,22 +410,22 @@ export class LocationController {
 const door = ['address', 'house', 'street', 'floor'] as const;
 const comparedFields = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
 
-/** Whether two entries of the address book say the same, whichever of them is older. */
+/** Whether two addresses have the same text, point and contact person. */
 const saysSame = (one: AddressModel, other: AddressModel) =>
   comparedFields.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 export const isSamePoint = (one: AddressModel, other: AddressModel) =>
   Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
 
-/** Whether two addresses lead to the same door, whoever opens it. */
+/** Whether two addresses have the same text and point. The contact person may differ. */
 export const isSameAddress = (one: AddressModel, other: AddressModel) =>
   isSamePoint(one, other) && door.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
 /**
- * Whether an address at the same point is that of the customer's own place in better words. At another door nobody can tell
- * a corrected name or number from the flat of somebody else, for whom the pin was only left alone.
+ * Whether `other`, at the same point, is `place` in better words. If its text differs, label and contact
+ * person must match: many customers write somebody else's address without moving the pin.
  */
 function describesSamePlace(place: AddressModel, other: AddressModel) {
   const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
@@ -417,9 +440,9 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * What the address book has of a place: its own entry, as long as that stays in its zone. Where the map alone has said what
- * is there, the only entry at that very point, if that is the customer's own home: an office or a mother's house was added
- * for other bookings.
+ * Finds a place in the address book: by its id, as long as the entry stays in its zone. A place from the map
+ * has no id; it matches the only entry at its point, if that is the customer's home. Other entries, such as
+ * an office, were added for other bookings.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;
@@ -436,7 +459,7 @@ export function positionOf({ lat, lon }: AddressModel): Position | undefined {
   return Number.isFinite(latitude) && Number.isFinite(longitude) ? { latitude, longitude } : undefined;
 }
 
-/** The middle of the area where the business works. It positions a map, and is never a place to store. */
+/** Returns the centre of the business's area, to position a map. Never store it as somebody's place. */
 export function defaultPosition(): Position {
   const { latitude = 23, longitude = 90 } = configuration().defaultLocation ?? {};
   return { latitude, longitude };

@@ -16,12 +16,12 @@ import { t } from '#/ui/texts';
 import { LocationController } from './location-controller';
 import { popularPlaces } from './popular-places';
 
-/** All ways to another place. The sheet stays until one has succeeded. */
+/** Sheet with all ways to choose another place. It stays open until one has succeeded. */
 export default observer(function LocationSheetView() {
   const locations = find(LocationController);
   const [search] = useState(() => new PlaceSearch(locations.places));
   return (
-    // The field keeps its place while what is below it comes and goes.
+    // The minimum height keeps the search field in place while the content below changes.
     <div className="flex min-h-[calc(100dvh-122px)] flex-col gap-5 px-5 py-4">
       <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as CSSProperties}>
         <PlaceRow
@@ -36,7 +36,7 @@ export default observer(function LocationSheetView() {
         placeholder={t('mv_loc_search_hint')}
       />
       {search.text.trim().length > 1 && <Found search={search} />}
-      {/* What is found would push them away from below the finger. */}
+      {/* Hidden before the results arrive, or they would move these places just as the customer taps. */}
       <div hidden={search.isSearching && !search.suggestions} className="flex flex-col gap-5">
         <KnownPlaces />
       </div>
@@ -45,10 +45,10 @@ export default observer(function LocationSheetView() {
 });
 
 const list = 'flex flex-col gap-2';
-/** The areas wait for the address book no longer than this, in ms. */
+/** How long the popular areas wait for the address book, in ms. */
 const addressBookTimeout = 2000;
 
-/** What needs no typing: the address book, and areas that everybody knows. */
+/** Places to choose without a search: the address book and popular areas. */
 const KnownPlaces = observer(function KnownPlaces() {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
@@ -61,7 +61,7 @@ const KnownPlaces = observer(function KnownPlaces() {
     return () => clearTimeout(timer);
   }, []);
   const { value, failed } = locations.addressList;
-  // An area that moved down as the addresses arrive would leave one of them below the finger.
+  // Wait for the address book: if it came later, it would move the areas just as the customer taps.
   if (isLoggedIn && !value && !failed && isPatient) return <AddressListShimmer className={list} />;
   const addresses = isLoggedIn ? (value ?? []) : [];
   return (
@@ -92,7 +92,7 @@ const KnownPlaces = observer(function KnownPlaces() {
   );
 });
 
-/** The places that the typed text may mean. */
+/** Results of the search for the typed text. */
 const Found = observer(function Found({ search }: { search: PlaceSearch }) {
   const locations = find(LocationController);
   return (

@@ -7,7 +7,7 @@ import { t } from '#/ui/texts';
 import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
-/** The map pick for wide windows, where it needs no page of its own. */
+/** Opens a dialog with the map, for wide windows. On phones, the map has its own page. */
 export const openPickMapDialog = () =>
   navigator.dialog(<PickMapDialog />, { title: t('set_location'), width: 960 });
 

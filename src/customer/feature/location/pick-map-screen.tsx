@@ -14,19 +14,19 @@ import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
 interface PickMapScreenProps {
-  /** The page that waits for a place, or "add-address" when an address form does. */
+  /** The page that needs a place, or "add-address" for an address form. */
   page?: string;
-  /** Goes on to that page after the pick. */
+  /** Whether `page` opens after the choice. */
   route?: boolean;
-  /** Keeps the point in the zone of the saved address. */
+  /** Whether the point must be in the zone of `start`, or else of the saved address. */
   checkout?: boolean;
-  /** The zone that the map draws. */
+  /** The zone to outline on the map. */
   zoneId?: string;
-  /** The form's point so far. */
+  /** The address in the form so far. */
   start?: AddressModel;
 }
 
-/** Lets the customer say on a map where the service is wanted. */
+/** Page with a map where the customer picks a place. */
 export default observer(function PickMapScreen({
   page = '',
   route,
@@ -36,7 +36,7 @@ export default observer(function PickMapScreen({
 }: PickMapScreenProps) {
   const layer = useLayer<PlaceInZone>();
   const forForm = page === 'add-address';
-  // After a reload nobody waits for the pick any more: the form, which lies below, begins anew.
+  // After a reload, the form below has started again and no longer waits for this page.
   const isLost = forForm && !start;
   useEffect(() => {
     if (!isLost) return;
@@ -67,7 +67,7 @@ export default observer(function PickMapScreen({
   );
 });
 
-/** By the beginning of their addresses. */
+/** Texts about the page that needs a place, by the start of its URL. */
 const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   search_service: ['search_services_near_you', 'services'],
   '/search': ['search_services_near_you', 'services'],
@@ -83,7 +83,7 @@ const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   '/vouchers': ['vouchers', 'vouchers'],
 };
 
-/** Says which page the customer was on the way to. */
+/** Names the page for which the customer has to choose a place first. */
 const WantedPage = observer(function WantedPage({ page }: { page: string }) {
   const [title, what] = wantedPages[/^\/?\w+/.exec(page)?.[0] ?? ''] ?? [];
   if (!title || !what) return null;

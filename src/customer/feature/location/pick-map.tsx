@@ -16,16 +16,16 @@ import { LocationController } from './location-controller';
 import { placePicker } from './place-picker';
 
 interface PickMapProps {
-  /** Where it begins; else at the saved address, and without one where the device is. */
+  /** The first address on the map. By default it is the saved address, or else the device's position. */
   start?: AddressModel | undefined;
-  /** Draws this zone and shows all of it. */
+  /** The zone to outline. The map first shows all of it. */
   zoneId?: string | undefined;
   fromCheckout?: boolean | undefined;
   pickLabel: TextKey;
   onPick: (place: PlaceInZone) => void;
 }
 
-/** Picks a point in a zone: by moving the map under the pin, by search, or by the device's position. */
+/** Map to pick a point in a zone: by moving the map under the pin, by search, or by the device's position. */
 export const PickMap = observer(function PickMap({
   start,
   zoneId,
@@ -49,7 +49,7 @@ export const PickMap = observer(function PickMap({
     if (zoneId || !mapTiles) areas.needZoneList();
   }, [areas, zoneId]);
 
-  // Once: a fresher list of zones must not take the map away from whoever moves it.
+  // Position the map only once: when the zones are loaded again, the customer may be moving it.
   const begun = useRef(false);
   useEffect(() => {
     if (waitsForZone || begun.current) return;

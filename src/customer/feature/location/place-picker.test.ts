@@ -21,7 +21,7 @@ async function start() {
   const locations = find(LocationController);
   savedAddress.write({ lat: String(gulshan.latitude), lon: String(gulshan.longitude) });
   const picker = placePicker();
-  /** What the server says about a position, asked on its own. */
+  /** Asks the server for the address and zone of a position, without the map. */
   const truthAbout = async (position: Position) => {
     const [zone, parts] = await Promise.all([
       locations.getZone(position),

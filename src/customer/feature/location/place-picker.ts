@@ -7,13 +7,16 @@ import { find } from '#/ui/registry';
 import { defaultPosition, LocationController, positionOf } from './location-controller';
 
 interface PickerSettings {
-  /** The address in question; it keeps its text and its zone until the map moves. */
+  /** The address to edit. It keeps its text and zone until the map moves. */
   start?: AddressModel | undefined;
-  /** Keeps the point in the zone of the address in question, else of the saved one. */
+  /** Whether the point must be in the zone of `start`, or else of the saved address. */
   fromCheckout?: boolean | undefined;
 }
 
-/** A map on which the customer picks a place; each screen has its own. Without `start` it begins at the saved address. */
+/**
+ * Creates the map point for one screen on which the customer picks a place. By default it begins at the saved
+ * address.
+ */
 export function placePicker({ start = {}, fromCheckout = false }: PickerSettings = {}) {
   const locations = find(LocationController);
   const saved = savedAddress.read() ?? {};
