@@ -13,22 +13,25 @@ import { t } from '#/ui/texts';
 import { AddressPage } from './address-page';
 import { openAddressForm } from './open-address-form';
 
-/** Who opens the door stands in the profile, which comes a moment after the page when the app starts here. */
+/**
+ * Waits up to 2 s for the profile, which has the contact person. It may still load if the app starts on this
+ * page.
+ */
 async function profileIsHere() {
   const user = find(UserController);
   const isHere = () => !morvaneSession.isLoggedIn || user.userInfoModel !== undefined;
   await when(isHere, { timeout: 2000 }).catch(() => {});
 }
 
-/** The form for a new address; `page` is "checkout" when it is for a booking. */
+/** Form for a new address. `page` is "checkout" if the address is for a booking. */
 export default observer(function AddAddressScreen({ page }: { page?: string }) {
   const fromCheckout = page === 'checkout';
   const locations = find(LocationController);
-  // What was begun in one area can't be booked for in another.
   const begin = async () => {
     await profileIsHere();
     return openAddressForm(undefined, fromCheckout);
   };
+  // The key contains the zone, as an unfinished address is of no use for a booking in another zone.
   const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, begin, {
     async isThere(form) {
       const address = form.read();

@@ -4,7 +4,7 @@ import { t } from '#/ui/texts';
 
 const drawer = () => import('./address-selection-drawer');
 
-/** Lets the customer choose another place, beside the page of a wide window. */
+/** Opens the choice of another place beside the page, on wide windows. */
 export const openAddressSelectionDrawer = () =>
   navigator.sheet(<Fetched load={drawer} values={{}} />, {
     title: t('select_your_address'),

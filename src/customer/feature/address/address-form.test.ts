@@ -73,11 +73,11 @@ test('another point has an address of its own, and what was typed meanwhile is n
   backend.failNext('/api/v1/customer/config/geocode-api');
   form.picker.camera.moveTo({ latitude: 22.33, longitude: 91.82 });
   await settled();
-  // Whoever knows the place better than the map needn't type all of it again.
+  // If the server can't name the new point, the form keeps its text, which the user can correct.
   expect(form.texts).toMatchObject({ address, city, street: 'গলির মাথায়' });
   expect(told()).toBe(t('place_unknown_check_address'));
 
-  // The same point, picked again on a larger map.
+  // Picking the same point again on a larger map doesn't change the typed text.
   form.change('address', 'আগ্রাবাদ, নীল গেট');
   if (point.place) form.picker.take({ ...point.place });
   expect(form.texts.address).toBe('আগ্রাবাদ, নীল গেট');
@@ -176,7 +176,8 @@ test('what is corrected in the address of the saved place holds there too, but f
   await saveAddress({ ...edited, ...changes }, { edited, fromCheckout: true });
   expect(savedAddress.read()).toMatchObject({ ...changes, zoneId: 'here', availableServiceCount: 7 });
 
-  // In no address book: the same point is corrected, another one, or somebody else there, is for this booking only.
+  // If the saved place isn't in the address book, a correction at the same point changes it. Another point or
+  // another contact person is for this booking only.
   const { id: _, ...place } = edited;
   savedAddress.write(place);
   const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };

@@ -9,10 +9,10 @@ import { find } from '#/ui/registry';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 interface AddressListProps {
-  /** Draws one address. */
+  /** Renders one address. */
   children: (address: AddressModel) => ReactNode;
   shows?: (address: AddressModel) => boolean;
-  /** Stands there when there is none. */
+  /** Shown if there are no addresses. */
   empty: ReactNode;
   className?: string;
 }
@@ -29,7 +29,7 @@ export const AddressListShimmer = ({ className }: { className: string }) => (
   </Skeletons>
 );
 
-/** The address book, loaded anew with each screen that shows it. */
+/** The address book. Each screen that shows it loads it again. */
 export const AddressList = observer(function AddressList({
   children,
   shows = () => true,

@@ -21,13 +21,13 @@ interface AddressPageProps {
   draft: Draft<AddressForm>;
   fromCheckout: boolean;
   title: string;
-  /** What the button that saves says. */
+  /** Label of the button that saves. */
   action: string;
-  /** `earlier` is the address as another visit has sent it, if nobody answered. */
+  /** Sends the address. `earlier` is what an earlier visit has sent without getting a response. */
   send: (address: AddressModel, earlier?: AddressModel) => Promise<Outcome>;
 }
 
-/** The form of an address, new or not. */
+/** Form for a new or an existing address. */
 export const AddressPage = observer(function AddressPage({
   draft,
   fromCheckout,

@@ -22,7 +22,10 @@ import { layout } from '#/ui/width';
 import { AddressList } from './address-list';
 import { AddressWidget } from './address-widget';
 
-/** The customer's address book. For a "checkout" it gives one of the addresses in the zone of the saved place. */
+/**
+ * The customer's address book. For a "checkout", it shows only addresses in the zone of the saved one, to
+ * choose from.
+ */
 export default observer(function AddressScreen({ fromProfileScreen }: { fromProfileScreen?: string }) {
   const forCheckout = fromProfileScreen === 'checkout';
   const locations = find(LocationController);

@@ -18,7 +18,7 @@ interface AddressWidgetProps {
   onDelete?: (() => void) | undefined;
 }
 
-/** An entry of the address book. The one that the customer is at stands out, and stays as it is. */
+/** An entry of the address book. The entry for the saved address is highlighted and can't be changed here. */
 export const AddressWidget = observer(function AddressWidget({
   address,
   onSelect,
@@ -29,7 +29,7 @@ export const AddressWidget = observer(function AddressWidget({
   const Icon = labelIcons[readLabel(addressLabel) ?? 'others'];
   const chosen = id !== undefined && savedAddress.read()?.id === id;
   const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
-  // By ear too, two homes differ by their doors.
+  // Screen readers also need house and floor to tell two homes apart.
   const name = [labelName(addressLabel), doorOf(address), address.address].filter(Boolean).join(', ');
   return (
     <article

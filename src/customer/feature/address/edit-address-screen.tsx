@@ -19,29 +19,29 @@ import { openAddressForm } from './open-address-form';
 import { offerToKeep, saveAddress } from './save-address';
 
 interface EditAddressScreenProps {
-  /** In the address book. */
+  /** Id of the entry in the address book. */
   id?: string;
-  /** A guest's, or a place from the map: these stand in no address book. */
+  /** The address itself, for guests and for places that aren't in the address book. */
   data?: AddressModel;
   page?: string;
 }
 
 const placeKey = 'edited_place';
 
-/** Null once it is gone from the address book. */
+/** Loads an entry of the address book. Returns null if it was deleted. */
 async function entryNow(id: string) {
   const list = await find(LocationController).askForAddresses();
   return list instanceof ReadFailure ? list : (list.find((one) => one.id === id) ?? null);
 }
 
 function placeOf({ data }: EditAddressScreenProps) {
-  // Else a reload would forget it.
+  // The URL doesn't contain `data`, so store it for a reload.
   if (data) tabMemory.keep(placeKey, JSON.stringify(AddressModel.toJson(data)));
   const place = data ?? AddressModel.read(readJson(tabMemory.read(placeKey)));
   return place ?? selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
 }
 
-/** The form for an address that changes. */
+/** Form to change an address. */
 export default observer(function EditAddressScreen(props: EditAddressScreenProps) {
   const { id, page } = props;
   const fromCheckout = page === 'checkout';

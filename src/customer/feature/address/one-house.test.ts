@@ -6,8 +6,9 @@ import { startApp } from '#/test-app';
 import { openAddressForm } from './open-address-form';
 
 /**
- * What the map says (line, house, street), and below it what people make of the line, or of the field for the house. Beside
- * that the provider reads a house and a street; an empty one stands in the line. At last, whether the checkout asks for the house.
+ * Rows without an indent: an address from the map (line | house | street). Indented rows: what users make of
+ * its line, or of its house ("house 77 -> new line"), then the house and the street that the form keeps
+ * beside the line (empty if the line contains them), and "yes" if the checkout asks for the house.
  */
 const table = `
 84 Rd No. 11, Dhaka 1213, Bangladesh | 84 | Road No. 11
@@ -108,7 +109,7 @@ test('however people write their address, the provider reads one house and one r
       { address, house, street, lat: '23.79', lon: '90.41', zoneId: 'here' },
       false,
     );
-    // As a keyboard does it: all is taken away, and the new text comes letter by letter.
+    // Type as on a keyboard: delete the old text, then enter the new one letter by letter.
     const before = form.texts[field] ?? '';
     const after = number ?? line;
     for (let left = before.length; left >= 0; left--) form.change(field, before.slice(0, left));

@@ -5,9 +5,9 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { find } from '#/ui/registry';
 
-/** A form of its own for each opening: nothing stays from the one before. */
+/** Creates a form for a new address, or for the `edited` one. */
 export function openAddressForm(edited: AddressModel | undefined, fromCheckout: boolean) {
-  // Whoever books is usually at home to open the door.
+  // By default, the customer is the contact person.
   const customer = find(LocationController).contactPerson();
   const contactPersonNumber = edited?.contactPersonNumber || customer.contactPersonNumber;
   return new AddressForm({

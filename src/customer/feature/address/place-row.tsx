@@ -9,14 +9,16 @@ interface PlaceRowProps {
   icon: ReactNode;
   title: string;
   text?: string | undefined;
-  /** In place of a text: two flats in one house differ only by their doors. */
+  /**
+   * An address to show instead of `text`, with house and floor, as flats in one house differ only by these.
+   */
   place?: AddressModel | undefined;
-  /** The customer is here. */
+  /** Whether this is the customer's current choice. */
   chosen?: boolean;
   onSelect?: (() => void) | undefined;
 }
 
-/** A place in a list; long addresses take the lines that they need. */
+/** A place in a list. Long addresses are shown in full. */
 export function PlaceRow({
   icon,
   title,

@@ -8,19 +8,19 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 interface Saving {
-  /** The address as it was. */
+  /** The address before the change. */
   edited: AddressModel;
-  /** It becomes the address of the booking. */
+  /** Whether the changed address becomes that of the booking. */
   fromCheckout: boolean;
 }
 
-/** Keeps a changed address, and tells how it went. */
+/** Saves a changed address, and tells the customer the result. */
 export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<Outcome> {
   const locations = find(LocationController);
   const { here } = navigator;
   const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
   const isEntry = !book || book.some(({ id }) => id === edited.id);
-  // Neither a place from the map stands there, nor that of a post, which has an id of its own.
+  // Not in the address book: a place from the map, or that of a post, which has an id of another kind.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
     locations.updateCopies(changed);
@@ -29,14 +29,14 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   }
   const changed = { ...address, id: edited.id };
   return whenDone(locations.updateAddress(changed, edited.id), () => {
-    // Whoever has gone on may have chosen another one since.
+    // If the customer has left this page, another address may be chosen by now.
     if (fromCheckout && !here.isLeft) locations.selectedAddress = changed;
   });
 }
 
 /**
- * Says that an address written at a checkout is for this time only. Only the customer knows whether it is the saved place in
- * other words, and can keep it then. An entry of the address book is corrected there.
+ * Tells the customer that an address written at a checkout is for this booking only. It may also be the saved
+ * place in other words, which only the customer knows, so the message can offer to save it.
  */
 export function offerToKeep() {
   const { selectedAddress: chosen } = find(LocationController);
