@@ -16,7 +16,10 @@ import { t } from '#/ui/texts';
 import { atTime, timeToCome, usualTime } from './repeat-dates';
 import { type ScheduleTime, timeProblem } from './schedule-controller';
 
-/** Asks when a service is wanted: as soon as possible, or on a day at a time. Nothing when the sheet is closed. */
+/**
+ * Asks when a service is wanted: as soon as possible, or on a day at a time. Returns undefined if the sheet
+ * is closed.
+ */
 export const pickScheduleTime = (current: ScheduleTime | undefined) =>
   navigator.sheet<ScheduleTime>(<CustomDateTimePicker current={current} />, {
     title: t('preferable_time'),
@@ -40,7 +43,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const pickDay = (chosen: Date | undefined) => {
     setKind('schedule');
     setDay(chosen);
-    // A small phone has no room for both, and the time would never be seen.
+    // On a small phone, the calendar hides the wheels for the time, so scroll to them.
     wheels.current?.scrollIntoView({ behavior: scrolling(), block: 'nearest' });
   };
   const pickTime = (chosen: Date) => {
@@ -51,7 +54,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
   const isNow = kind === 'asap';
-  // A month's calendar also has the first days of the next one.
+  // Also show the chosen day as text: the calendar has some days of the next month, which look alike.
   const chosen = !isNow && moment ? dayAndTime(moment) : undefined;
   return (
     <PickFrame missing={isNow ? undefined : problem} onDone={() => layer.close(isNow ? 'asap' : moment)}>
@@ -69,7 +72,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
         />
       )}
       <Calendar from={clock.today} value={isNow ? undefined : day} onChange={pickDay} />
-      {/* The wheels' blank edge gives way, and most phones need not scroll to the line below them. */}
+      {/* Cuts off the wheels' blank top edge, so that the text below them fits on most phones. */}
       <div ref={wheels} className="-mt-4 [clip-path:inset(16px_-8px_-8px)]">
         <TimePickerSpinner
           value={time}

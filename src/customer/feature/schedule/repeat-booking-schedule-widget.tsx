@@ -25,7 +25,7 @@ interface ScheduleProps {
   schedule: ScheduleController;
 }
 
-/** When something is wanted that is done again and again. */
+/** Fields for the dates and times of a series. */
 export const RepeatBookingScheduleWidget = observer(function RepeatBookingScheduleWidget({
   schedule,
 }: ScheduleProps) {
@@ -74,7 +74,7 @@ const DailyRepeatBookingSchedule = observer(function DailyRepeatBookingSchedule(
   );
 });
 
-/** Tells that the first day's time is over. */
+/** Tells the customer if the time on the first day is over, and returns whether it is. */
 function refusesFirstDay({ moments, time }: ScheduleController) {
   const problem = time && moments[0] && timeProblem(moments[0], { mayBeNear: true });
   showMessage(problem);
@@ -169,7 +169,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
   );
 });
 
-/** How often the service is done, and how often the coupon helps. */
+/** The number of visits, and how many of them the coupon makes cheaper. */
 const Count = observer(function Count({ schedule: { scheduleDaysCount: days } }: ScheduleProps) {
   if (days === 0) return null;
   const couponDays = couponDaysOf(find(CartController).cartList, days);

@@ -6,12 +6,15 @@ export const weekdayOf = (date: Date) => daysList[(date.getDay() + 1) % 7] as We
 export const repeatBookingTypes = ['daily', 'weekly', 'custom'] as const;
 export type RepeatBookingType = (typeof repeatBookingTypes)[number];
 
-/** Every day of a range, some weekdays in the coming week or within a range, or single dates, each with its own time. */
+/**
+ * The dates of a series: every day of a range, some weekdays in the coming week or in a range, or single
+ * dates, each with its own time.
+ */
 export interface Repetition {
   readonly type: RepeatBookingType;
   readonly range: DateRange | undefined;
   readonly weekdays: readonly Weekday[];
-  /** Of every day; single dates have their own. */
+  /** The time on every day. Single `dates` have their own. */
   readonly time: Date | undefined;
   readonly dates: readonly Date[];
 }
@@ -22,16 +25,19 @@ export function atTime(day: Date, time: Date | undefined) {
   return moment;
 }
 
-/** In hours: businesses ask for some notice. */
+/** Hours between now and the first time that the app suggests, as businesses need some notice. */
 const ahead = 3;
 
-/** Where a pick begins: a full hour of the day with time to get ready, or the morning's. */
+/**
+ * Returns the time that a time picker first shows: a full hour with enough notice, or 10:00 if that hour is
+ * very early or late.
+ */
 export function usualTime(now = clock.now) {
   const hour = now.getHours() + ahead;
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
-/** A time on a day, or, where that is over already, a full hour with time to get ready. */
+/** Returns `time` on a day. If that is already over, returns a later full hour with enough notice. */
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;
@@ -42,11 +48,11 @@ export function timeToCome(day: Date, time: Date, now = clock.now) {
 const daysOf = ({ start, end }: DateRange) =>
   Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
 
-/** When the service is done, the first time first. */
+/** Returns the times of all visits in a series, the earliest first. */
 export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = clock.now): Date[] {
   if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
   if (type === 'daily') return range ? daysOf(range).map((day) => atTime(day, time)) : [];
-  // Today counts only while its hour is still to come.
+  // Today only counts if its time isn't over yet.
   const isTooLate = (day: Date) => time !== undefined && isOver(atTime(day, time), now);
   const first = isTooLate(now) ? 1 : 0;
   return daysOf(range ?? { start: addDays(now, first), end: addDays(now, first + 6) })
@@ -54,5 +60,5 @@ export function datesOf({ type, range, weekdays, time, dates }: Repetition, now 
     .map((day) => atTime(day, time));
 }
 
-/** The minute that runs can still be chosen. */
+/** Whether a time is over. The current minute isn't, so it can still be chosen. */
 export const isOver = (moment: Date, now = clock.now) => moment.getTime() < new Date(now).setSeconds(0, 0);

@@ -13,13 +13,15 @@ import { t } from '#/ui/texts';
 
 import { datesOf, isOver, type RepeatBookingType, repeatBookingTypes } from './repeat-dates';
 
-/** As soon as possible, or at a moment. */
 export type ScheduleTime = 'asap' | Date;
 
 const minute = 60_000;
 const hour = 60 * minute;
 
-/** Times as the wall clock shows them: from a `Date`, a phone that has changed its zone would read another hour. */
+/**
+ * The customer's choices as they are stored. Times are texts with the local time in Dhaka: a `Date` would
+ * show another hour if the phone's time zone changes.
+ */
 const Picked = record({
   serviceType: oneOf('regular', 'repeat'),
   time: text,
@@ -33,7 +35,7 @@ type Picked = Of<typeof Picked>;
 
 const write = (date: Date | undefined) => date && writeWallClock(date);
 
-/** When one booking or post is wanted: once, or repeatedly. */
+/** The time for one booking or post, or the dates of a series. */
 export class ScheduleController {
   @observableRef private accessor picked: Picked = {};
 
@@ -45,7 +47,10 @@ export class ScheduleController {
     return this.picked.serviceType ?? 'regular';
   }
 
-  /** Of a booking that is done once. Read anew each time: right after a start it isn't known what the business offers. */
+  /**
+   * Time of a booking that isn't a series. The default depends on the configuration, which may still be
+   * loading, so it isn't stored.
+   */
   get scheduleTime(): ScheduleTime | undefined {
     const { time } = this.picked;
     return time === 'asap'
@@ -78,7 +83,7 @@ export class ScheduleController {
     this.pick({ weekdays });
   }
 
-  /** Of each day of a series, but for single dates. */
+  /** Time of all visits in a series, except for single `dates`. */
   get time(): Date | undefined {
     return readWallClock(this.picked.repeatTime);
   }
@@ -95,7 +100,7 @@ export class ScheduleController {
     this.pick({ dates: dates.map(writeWallClock) });
   }
 
-  /** Another kind of repetition begins with nothing picked. */
+  /** Changes the kind of series, and clears the chosen dates. */
   updateSelectedRepeatBookingType(repeatType: RepeatBookingType) {
     const { serviceType, time } = this.picked;
     this.picked = { serviceType, time, repeatType };
@@ -109,19 +114,19 @@ export class ScheduleController {
     return this.serviceType === 'repeat';
   }
 
-  /** All times at which the service is to be done. */
+  /** Times of all visits; none for "as soon as possible". */
   get moments(): readonly Date[] {
     const { isRepeat, repeatType: type, range, weekdays, time, dates, scheduleTime } = this;
     if (isRepeat) return datesOf({ type, range, weekdays, time, dates });
     return scheduleTime instanceof Date ? [scheduleTime] : [];
   }
 
-  /** For how many days the booking is paid. */
+  /** Number of days that the customer pays for. */
   get scheduleDaysCount() {
     return this.isRepeat ? this.moments.length : 1;
   }
 
-  /** As the server takes it. "As soon as possible" counts from the moment at which it is sent. */
+  /** Time of the first visit in the server's format. "As soon as possible" becomes a time just after now. */
   get scheduleText() {
     const first = this.scheduleTime === 'asap' && !this.isRepeat ? soon() : this.moments[0];
     return write(first);
@@ -131,15 +136,16 @@ export class ScheduleController {
     return Picked.toJson(this.picked);
   }
 
-  /** Takes up what was picked before the app started anew. */
+  /** Restores choices that were stored by `toJson`. */
   restore(json: unknown) {
     this.picked = Picked.fromJson(json);
   }
 }
 
 /**
- * What of a schedule holds also when the customer comes from the cart anew: a single time that is still to come, and a
- * series, finished or not, only where the app was ended in the midst of it.
+ * Returns the schedule if it still holds when the customer comes from the cart again, or else undefined. A
+ * single time holds until it is over. A series only holds if the app has ended while the customer was
+ * choosing its dates.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();
@@ -153,7 +159,7 @@ export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boo
 
 const soon = () => new Date(clock.now.getTime() + 2 * minute);
 
-/** Why nothing can be booked for a later time, with this provider if one is chosen. */
+/** Returns a message if later times can't be booked, in general or with this provider. */
 export function whyOnlyNow(provider?: ProviderData) {
   if (configuration().scheduleBooking === false) return t('schedule_booking_currently_unavailable');
   return provider?.scheduleBookingEligibility === false
@@ -163,11 +169,11 @@ export function whyOnlyNow(provider?: ProviderData) {
 
 interface TimeRule {
   now?: Date;
-  /** Only what is over is refused, not what is too soon. */
+  /** Whether to accept a time without enough notice. A time that is over is always refused. */
   mayBeNear?: boolean;
 }
 
-/** Why a time that the customer picked won't do. */
+/** Returns a message if the customer can't book this time. */
 export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }: TimeRule = {}) {
   if (isOver(moment, now)) return t('selected_time_cannot_earlier');
   const { scheduleBookingTimeRestriction, advancedBooking } = configuration();
@@ -176,7 +182,7 @@ export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }
   const notice = value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
   const isSoon = isOver(new Date(moment.getTime() - notice), now);
   if (mayBeNear || !scheduleBookingTimeRestriction || !isSoon) return undefined;
-  // The next full minute, which can still be picked a minute later.
+  // Round up to a full minute, so that the customer can still choose this time a minute later.
   const earliest = Math.ceil(now.getTime() / minute) * minute + notice;
   return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
 }

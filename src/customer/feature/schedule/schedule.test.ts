@@ -64,7 +64,7 @@ test('a time can be too near, and is never over', async () => {
   await customerApp({ settings: { schedule_booking_time_restriction: 1, advanced_booking } });
   const hoursAhead = (hours: number) => new Date(now.getTime() + hours * 3_600_000);
   expect(asRead(timeProblem(hoursAhead(47), { now }))).toContain('3 Jan, 2027, 10:31 AM');
-  // What is named can be picked, also a minute later.
+  // The time in the message can still be chosen a minute later.
   const later = new Date(now.getTime() + 60_000);
   expect(timeProblem(day(3, 10, 31), { now: later })).toBeUndefined();
   expect(timeProblem(hoursAhead(49), { now })).toBeUndefined();

@@ -18,14 +18,17 @@ import { timeProblem } from './schedule-controller';
 
 type Dates = readonly Date[];
 
-/** Lets the customer choose days, each with its own time; nothing when it is closed. */
+/** Lets the customer choose days, each with its own time. Returns undefined if the sheet is closed. */
 export const pickCustomDates = (current: Dates) =>
   navigator.sheet<Dates>(<SelectDateTimeWidget current={current} />, {
     title: t('scheduled_days'),
     width: 800,
   }).result;
 
-/** The days as the calendar has them now, with the times that they had. A new one gets the time of the first, if it can. */
+/**
+ * Adds times to the days from the calendar. A new day gets the time of the first one, or a later time if that
+ * is over.
+ */
 export const datesFrom = (days: Dates, before: Dates) =>
   days.map(
     (day) => before.find((date) => daysBetween(date, day) === 0) ?? timeToCome(day, before[0] ?? usualTime()),
@@ -46,7 +49,7 @@ const SelectDateTimeWidget = observer(function SelectDateTimeWidget({ current }:
           value={dates}
           onChange={(days) => setDates(datesFrom(days, dates))}
         />
-        {/* A list that grew would move the calendar away under the finger. */}
+        {/* The list has a fixed height: if it grew, it would move the calendar under the finger. */}
         <ul className="tablet:contain-size tablet:h-auto -mx-1 flex h-44 flex-col gap-2 overflow-y-auto px-1">
           {sorted.map((date) => (
             <li key={dayText(date)} className="flex items-center gap-2">

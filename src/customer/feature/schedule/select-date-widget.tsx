@@ -15,11 +15,14 @@ import { datesOf } from './repeat-dates';
 
 interface Weekdays {
   readonly weekdays: readonly Weekday[];
-  /** Without it only the coming week counts. */
+  /** The first and the last day. Without a range, only the coming week counts. */
   readonly range: DateRange | undefined;
 }
 
-/** Lets the customer choose weekdays, for the coming week or for every week of a range; nothing when it is closed. */
+/**
+ * Lets the customer choose weekdays, for the coming week or for every week of a range. Returns undefined if
+ * the sheet is closed.
+ */
 export const pickWeekdays = (current: Weekdays) =>
   navigator.sheet<Weekdays>(<SelectDateWidget current={current} />, {
     title: t('scheduled_days'),
@@ -31,7 +34,8 @@ const comingWeeks = (): DateRange => ({ start: clock.now, end: addDays(clock.now
 const SelectDateWidget = observer(function SelectDateWidget({ current }: { current: Weekdays }) {
   const layer = useLayer<Weekdays>();
   const [weekdays, setWeekdays] = useState(current.weekdays);
-  // Who has chosen "weekly" doesn't mean one week.
+  // A new choice starts with a range of four weeks: after choosing "weekly", customers want more than one
+  // week.
   const [range, setRange] = useState(current.weekdays.length === 0 ? comingWeeks() : current.range);
   const [everyWeek, setEveryWeek] = useState(range !== undefined);
 

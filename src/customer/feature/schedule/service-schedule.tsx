@@ -10,13 +10,13 @@ import { t } from '#/ui/texts';
 import { pickScheduleTime } from './custom-date-time-picker';
 import { type ScheduleController, whyOnlyNow } from './schedule-controller';
 
-/** When something is wanted that is done once. */
+/** The time of a booking or post that isn't a series, with a button to change it. */
 export const ServiceSchedule = observer(function ServiceSchedule({
   schedule,
   provider,
 }: {
   schedule: ScheduleController;
-  /** Who was chosen to do it, and may have no time later. */
+  /** The chosen provider, who may accept no bookings for a later time. */
   provider?: ProviderData | undefined;
 }) {
   const { scheduleTime } = schedule;
