@@ -81,7 +81,6 @@ export const baseConfiguration = {
   currencyCode: text,
   currencySymbol: text,
   currencySymbolPosition: text,
-  /** The number of decimals in prices. */
   currencyDecimalPoint: integer,
 
   smsVerification: flag,

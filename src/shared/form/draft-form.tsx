@@ -20,7 +20,6 @@ interface DraftFormProps<Values extends Writable> {
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
   /** Opens the next page after saving. Without it the form stays, and loads the saved values. */
   leave?: () => unknown;
-  /** The label of the submit button. */
   button: string;
   /** Whether a second button undoes all changes. By default only forms for existing records have it. */
   canStartOver?: boolean;

@@ -17,7 +17,6 @@ interface SheetFormProps<Values extends Writable> {
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
   /** Closes the sheet after sending. Needed only if the sheet returns a result. */
   leave?: (form: Values) => void;
-  /** The label of the submit button. */
   button: string;
   /** Content that stays visible beside the button, such as a total. */
   beside?: (form: Values) => ReactNode;

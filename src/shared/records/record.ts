@@ -57,13 +57,11 @@ export const flag: Reader<boolean> = {
 /** A flag that the server keeps as 1 and 0. */
 export const flag01: Reader<boolean> = { read: flag.read, write: (value) => (value ? 1 : 0) };
 
-/** Reads a text only if it is one of `texts`. */
 export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
   read: (value) => texts.find((known) => known === value),
   write: same,
 });
 
-/** Any JSON value, as it is. */
 export const anything: Reader<unknown> = { read: (value) => value ?? undefined, write: same };
 
 /** Reads a list, alone or under "data", without the elements that it can't read. A missing list is empty. */

@@ -49,11 +49,9 @@ interface Links {
   crmJob?(id: string): string;
   /** A provider's page, which only the customer's app has. */
   provider?(id: string): string;
-  /** The services that the user has suggested. */
   suggestions?(): string;
 }
 
-/** The pages that the apps of all roles have. */
 type SharedPages = Record<
   'chats' | 'chat' | 'notifications' | 'privacyPolicy' | 'termsAndConditions',
   (values: { channelId?: string; fromNotification?: string }) => string
@@ -108,7 +106,6 @@ export interface Side {
   mayChat?(this: void): boolean;
   /** Opens the form for an offer with a price, which goes into a chat with a customer. */
   makeOffer?(this: void, conversation: Conversation): unknown;
-  /** The user's own business. */
   business?(this: void): Pick<ProviderData, 'companyAddress' | 'coordinates'> | undefined;
   /** Returns what a provider or serviceman may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;

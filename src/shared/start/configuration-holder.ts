@@ -17,7 +17,6 @@ interface Model {
 interface Side<M> {
   app: App;
   ask: Ask<M>;
-  /** Called with the settings of the realtime connection. */
   onRealtime: (settings: unknown) => void;
 }
 
