@@ -1,6 +1,6 @@
 import { isNative, nativePlugin } from './device';
 
-/** Services that count what people do in the app. */
+/** Services that record what users do in the app. */
 export type AnalyticsService = 'FirebaseAnalytics' | 'FacebookAnalytics' | 'TikTokAnalytics';
 
 interface AnalyticsPlugin {
@@ -8,7 +8,7 @@ interface AnalyticsPlugin {
   logEvent(event: { name: string; params: object }): Promise<void>;
 }
 
-/** The services that an Android build brings along. A browser and tests report to nobody. */
+/** Analytics services of the Android build. Browsers and tests send no events. */
 export const analytics = {
   async start(service: AnalyticsService) {
     if (isNative) await (await nativePlugin<AnalyticsPlugin>(service)).start();

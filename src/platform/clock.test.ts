@@ -36,7 +36,7 @@ test("an answer sets a phone's wrong clock right, also for the next start, and a
   clock.setRight(null, Date.now());
   startAgain();
   expectTime(at(0, 1));
-  // Its owner sets it right, without a line.
+  // The user corrects the device's clock, and the app is offline.
   vi.setSystemTime(at(9));
   expectTime(at(9));
   startAgain();

@@ -6,7 +6,7 @@ import { atStart } from './process';
 
 const minute = 60_000;
 
-/** A date whose local fields are those that the given one has in UTC. */
+/** Returns a date whose local hours, minutes etc. are those that the given date has in UTC. */
 export const asLocal = (date: Date) =>
   new Date(
     date.getUTCFullYear(),
@@ -18,23 +18,23 @@ export const asLocal = (date: Date) =>
     date.getUTCMilliseconds(),
   );
 
-/** What clocks in Dhaka show at a moment, as this device's own fields. */
+/** Returns a date whose local hours, minutes etc. are those that clocks in Dhaka show at the given moment. */
 export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * 60 * minute));
 
 const lagKey = 'morvane_clock_lag';
 const heardKey = 'morvane_server_time';
-/** By how much the device's clock is slow. */
+/** Time in ms by which the device's clock is slow. */
 let lag: number;
-/** When the server last answered, by its own clock. */
+/** Server time of the last response. */
 let heard: number;
-/** Reports each minute, and when the app wakes or the clock was set right. */
+/** Reports a change each minute, when the app comes to the front, and when the clock was corrected. */
 let ticks: IAtom;
-/** The same, but only when it is another day. */
+/** Start of the current day in Dhaka. Observers re-render only when the day changes. */
 let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // Time doesn't go back: somebody has set the device's clock right since.
+  // A time before the last response means that the user has corrected the device's clock.
   return new Date(now + lag < heard ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
@@ -61,35 +61,36 @@ atStart(() => {
 });
 
 /**
- * The one clock. Cheap phones go wrong by days and people travel, so it is set right by the server's answers, and what is
- * booked counts by the clocks of the place where the work is done. Who shows it is drawn anew each minute, and on waking.
+ * The app's only clock. Cheap phones can be wrong by days, so the server's responses correct it. Users
+ * travel, so visits follow the time in Dhaka, where the work is done. Observers re-render each minute, and
+ * when the app comes to the front.
  */
 export const clock = {
-  /** For visits, opening hours, offers, plans: whatever is written as clocks in Dhaka show it. */
+  /** Current time in Dhaka, for visits, opening hours, offers and plans. */
   get now() {
     return inDhaka(clock.instant);
   },
 
-  /** The day there, at midnight. Who shows only this is drawn anew once a day. */
+  /** Start of the current day in Dhaka. Components that read only this re-render once a day. */
   get today() {
     days.get();
     return new Date(midnight());
   },
 
-  /** The moment itself, to compare with others such as when a message came. */
+  /** Current moment, to compare with recorded moments such as the time of a message. */
   get instant() {
     ticks.reportObserved();
     return instant();
   },
 
-  /** Takes the server's time, which it wrote in whole seconds between the question and now. */
+  /** Corrects the clock by a response's `Date` header, written in whole seconds between `asked` and now. */
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // Only what the answer proves: a slow line is no wrong clock.
+    // Changes `lag` no more than the response proves: the clock may be right and the network slow.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     heard = time;
-    // A start without a line goes by it too.
+    // Stored for the next start, which may be offline.
     if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
     if (Math.abs(right) > minute && Math.abs(time - (preferences.number(heardKey) ?? 0)) > 10 * minute)
       preferences.set(heardKey, time);

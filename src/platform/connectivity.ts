@@ -1,7 +1,7 @@
 /** Any network counts: Wi-Fi, mobile data, cable or VPN. */
 export const isOnline = () => !('window' in globalThis) || globalThis.navigator.onLine;
 
-/** Reports changes only, and returns a way to stop listening. */
+/** Calls back when the device goes online or offline. Returns a function that stops this. */
 export function onConnectivity(hear: (online: boolean) => void) {
   if (!('window' in globalThis)) return () => {};
   let last = isOnline();

@@ -2,8 +2,8 @@ import { isNative } from './device';
 import { preferences } from './preferences';
 
 /**
- * What a remembered sign-in consists of. Android keeps it in its keystore. A browser has no such place: there names
- * are remembered, and secrets are left to the browser's own password manager.
+ * Stored user names and passwords of a remembered sign-in. Android encrypts them in its keystore. Browsers
+ * have none: there only names are stored, and passwords are left to the browser's password manager.
  */
 export const credentials = {
   async read(key: string) {
@@ -23,7 +23,7 @@ export const credentials = {
   },
 };
 
-/** The plugin itself answers to `then`, so a promise must not hand it over bare. */
+/** Wraps the plugin: it has a `then` of its own, so a promise can't resolve to the plugin itself. */
 async function keystore() {
   const module = await import('@aparajita/capacitor-secure-storage');
   return {

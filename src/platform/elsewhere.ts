@@ -1,32 +1,32 @@
 import { pause } from './pause';
 import { tabMemory } from './tab-memory';
 
-// What this tab remembers while a page from elsewhere has the app's place: the length of its history then, and the
-// address at which the app was opened again.
+// Keys of what this tab stores while an external page is open in it: the length of the tab's history at that
+// time, and the URL at which the external page has opened the app again.
 const leftAt = 'morvane_left_at';
 const endedAt = 'morvane_ended_at';
 
-/** Browsers keep so many entries, and count no further. */
+/** Browsers keep no more than 50 history entries, and `history.length` stops there. */
 const mostEntries = 50;
 
 /**
- * Gives the app's place in this tab to a page from elsewhere, such as a payment page. Calls `onBack` when a step back from
- * there finds the app as it was; mostly it begins anew.
+ * Opens an external page, such as a payment page, in place of the app. Calls `onBack` if the user comes back
+ * and the browser has kept the app as it was. Mostly the app starts anew instead.
  */
 export function goElsewhere(address: string, onBack: () => void) {
   const arrive = ({ persisted }: PageTransitionEvent) => {
     if (persisted && !tabMemory.read(endedAt)) onBack();
   };
   addEventListener('pageshow', arrive, { once: true });
-  // One more entry cuts off those ahead: now the length tells where we are.
+  // A new history entry removes those ahead of it, so `history.length` is now the app's position.
   history.pushState(history.state, '');
   tabMemory.keep(leftAt, String(history.length));
   location.replace(address);
 }
 
 /**
- * A page from elsewhere ends by opening the app anew, above itself. Then the tab goes back to where the app was, and
- * opens the address there: no step back leads to the other page again. Waits while it does.
+ * Handles the end of an external page, which opens the app in a new history entry. Goes back to the app's
+ * earlier entry and opens the new URL there, so that the back button never leads to the external page.
  */
 export async function returnFromElsewhere() {
   addEventListener('pageshow', ({ persisted }) => {
@@ -35,15 +35,15 @@ export async function returnFromElsewhere() {
     if (tabMemory.read(endedAt)) location.reload();
   });
   const before = Number(tabMemory.take(leftAt) ?? 0);
-  // With a state it is the app's own entry: the user came by a step back.
+  // Only the app's own history entries have a state: the user has come back by the back button.
   if (!before || history.state || history.length < before || history.length >= mostEntries) return;
   tabMemory.keep(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/'));
   history.go(before - history.length - 1);
   await pause(2000);
 }
 
-/** Whether the app opens where a page from elsewhere has ended, and may open once more. */
+/** Returns whether the tab comes back from an external page. The app may then reload once more. */
 export const isReturning = () => Boolean(tabMemory.read(leftAt) ?? tabMemory.read(endedAt));
 
-/** The address at which a page from elsewhere ended, once. */
+/** Returns the URL at which an external page has opened the app, and forgets it. */
 export const takeReturn = () => tabMemory.take(endedAt);

@@ -1,19 +1,19 @@
 import { chromeVersion } from './device';
 
 interface Choice {
-  /** What the chooser offers; a browser takes it as a hint only, so check the names afterwards. */
+  /** File types for the file chooser. Only a hint for browsers, so check the names of the chosen files. */
   accept: string;
   multiple?: boolean;
-  /** Opens the camera in place of the chooser, where the device has one. */
+  /** Opens the camera instead of the file chooser, if the device has a camera. */
   camera?: boolean;
 }
 
-/** Lets the user choose files; none when the chooser was closed. */
+/** Lets the user choose files. Resolves to an empty list if the user closes the file chooser. */
 export function chooseFiles({ accept, multiple = false, camera = false }: Choice): Promise<File[]> {
   return new Promise((answer) => {
     const input = document.createElement('input');
     input.type = 'file';
-    // On Android exactly this text leads to the camera.
+    // Android opens the camera only if `accept` is exactly "image/*".
     input.accept = camera ? 'image/*' : accept;
     if (camera) input.capture = 'environment';
     input.multiple = multiple;
@@ -24,7 +24,8 @@ export function chooseFiles({ accept, multiple = false, camera = false }: Choice
     };
     input.addEventListener('change', () => finish([...(input.files ?? [])]));
     input.addEventListener('cancel', () => finish([]));
-    // Chrome 112 doesn't tell that the chooser was closed: then nothing follows when the app is back.
+    // Before version 113, Chrome has no `cancel` event: the user has cancelled if no files come within a
+    // second after the focus returns.
     if (chromeVersion < 113) {
       const comeBack = () => setTimeout(() => finish([]), 1000);
       addEventListener('focus', comeBack, { once: true });
@@ -34,7 +35,6 @@ export function chooseFiles({ accept, multiple = false, camera = false }: Choice
   });
 }
 
-/** Saves a file from an address to the device. */
 export function download(address: string, name = '') {
   const link = document.createElement('a');
   link.href = address;
@@ -51,8 +51,8 @@ export interface Shrinking {
 }
 
 /**
- * Writes a picture anew, and smaller: photographs of 10 MB take minutes on a slow network, and tell where they were taken.
- * Nothing when it is no picture.
+ * Encodes a picture again, smaller and without its metadata: photos of 10 MB take minutes on a slow network,
+ * and contain where they were taken. Resolves to nothing if the file is no picture.
  */
 export async function rewriteImage(
   file: File,
@@ -61,7 +61,7 @@ export async function rewriteImage(
   if (!('OffscreenCanvas' in globalThis)) return file;
   const picture = await createImageBitmap(file).catch(() => undefined);
   if (!picture) return undefined;
-  // An animation would stand still.
+  // Encoding it again would lose the animation.
   if (file.type === 'image/gif') {
     picture.close();
     return file;
@@ -75,7 +75,7 @@ export async function rewriteImage(
   picture.close();
   const wanted = /^image\/(png|webp)$/.test(file.type) ? file.type : 'image/jpeg';
   const blob = await canvas.convertToBlob({ type: wanted, quality });
-  // A browser that can't write the kind makes another one, which the name would belie.
+  // A browser that can't write the `wanted` type returns another one, whose extension the file then gets.
   const name =
     blob.type === file.type ? file.name : `${file.name.replace(/[.]\w+$/, '')}.${blob.type.slice(6)}`;
   return new File([blob], name, { type: blob.type });

@@ -4,8 +4,8 @@ import { onResumed } from './life-cycle';
 import { safeLink } from './links';
 
 /**
- * Opens a web page above the app and reports each address it goes to, until it is closed. In a browser the page takes
- * the app's place and comes back to one of the app's own addresses.
+ * Opens a web page above the app, and reports each URL that it goes to until it is closed. In a browser the
+ * page replaces the app, and returns to one of the app's own URLs.
  */
 export async function openInApp(address: string, { closeLabel, onAddress, onClosed }: InAppOptions) {
   const safe = safeLink(address);
@@ -27,7 +27,7 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
     onClosed();
   };
   const closed = await InAppBrowser.addListener('browserClosed', end);
-  // Who comes back by the app's icon finds the page closed by Android, which tells nobody.
+  // If the user comes back by the app's icon, Android has closed the page without a `browserClosed` event.
   const stopLooking = onResumed(end);
   const stop = () => {
     void moved.remove();
@@ -37,7 +37,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // Behind a process of its own Android may freeze the app. In the app's, the cache is the app's too.
+    // In a process of its own the page would let Android freeze the app. In the app's process both share one
+    // cache, which has to stay.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
     clearCache: false,
   };
@@ -51,7 +52,7 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
 }
 
 interface InAppOptions {
-  /** What the button says that leaves the page on a phone. */
+  /** Label of the button that closes the page on a phone. */
   closeLabel: string;
   onAddress: (address: string) => 'close' | undefined;
   onClosed: () => void;

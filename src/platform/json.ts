@@ -1,4 +1,4 @@
-/** What a text says in JSON; nothing where it is none. */
+/** Parses JSON. Returns nothing if the text isn't valid. */
 export function readJson(text = ''): unknown {
   try {
     return JSON.parse(text);

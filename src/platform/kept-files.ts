@@ -9,7 +9,7 @@ function open(): Promise<IDBDatabase> {
   });
 }
 
-/** What the device can't store holds until the app ends, and nobody needs to know. */
+/** Runs a request on the stored files. Errors are only logged: the app still has the files until it ends. */
 async function run(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDBRequest): Promise<unknown> {
   if (!('indexedDB' in globalThis)) return undefined;
   try {
@@ -33,7 +33,7 @@ interface Bytes {
 
 const isBytes = (value: object): value is Bytes => 'bytes' in value && value.bytes instanceof ArrayBuffer;
 
-/** In Firefox a file that was read can't be sent any more once its record has changed. */
+/** Copies a value and its files. Firefox can't send a stored file once its database record has changed. */
 async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown> {
   if (value instanceof File) {
     const { name, type } = value;
@@ -49,16 +49,16 @@ async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown
 
 async function keep(key: string, value: unknown) {
   const put = (kept: unknown) => run('readwrite', (files) => files.put(kept, key));
-  // A private window of Safari stores bytes, but no files.
+  // Safari's private windows store bytes, but no files.
   if ((await put(value)) === undefined)
     await put(await copyOf(value, { asBytes: true }).catch(() => undefined));
 }
 
-/** What is forgotten meanwhile doesn't come back. */
+/** Latest operation. The next one waits for it, or a slow `keep` could restore a deleted value. */
 let last: Promise<unknown> = Promise.resolve();
 const inTurn = (act: () => Promise<unknown>) => (last = last.then(act, act));
 
-/** Files, and lists and objects that hold some, which outlive the app. */
+/** Storage for files, and for lists and objects that contain files. It outlives the app. */
 export const keptFiles = {
   read: (key: string) => inTurn(async () => copyOf(await run('readonly', (files) => files.get(key)))),
   keep: (key: string, value: unknown) => inTurn(() => keep(key, value)),

@@ -1,9 +1,8 @@
 import { isNative, nativePlugin } from './device';
 
-/** Whether somebody may be looking at it. */
 export const isInFront = () => !('document' in globalThis) || document.visibilityState === 'visible';
 
-/** Calls back each time the app comes to the front again. */
+/** Calls back each time the app comes to the front again. Returns a function that stops this. */
 export function onResumed(hear: () => void) {
   if (!('document' in globalThis)) return () => {};
   const report = () => {
@@ -21,12 +20,12 @@ interface AppPlugin {
 
 const app = () => nativePlugin<AppPlugin>('App');
 
-/** Android's back key; a browser reports its back button through its history. */
+/** Calls back when Android's back key is pressed. Browsers report their back button by the history. */
 export function onBackKey(press: () => void) {
   if (isNative) void app().then((plugin) => plugin.addListener('backButton', press));
 }
 
-/** Links that open the Android app, the one that started it included. */
+/** Calls back with the path of each link that opens the Android app, including the link that started it. */
 export function onLink(open: (address: string) => void) {
   if (!isNative) return;
   void app().then((plugin) =>

@@ -1,6 +1,6 @@
 import { pause } from './pause';
 
-/** Knows whether the user waits for anything: on a slow line, whatever comes ahead of its time would hold that up. */
+/** Counts the requests that the user waits for. Preloading awaits `quiet()`, so as not to delay them. */
 export const line = {
   awaited: 0,
 

@@ -1,6 +1,6 @@
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
-/** Reads a whole address; nothing when it is none. */
+/** Parses an absolute URL. Returns nothing if the text isn't one. */
 export function readUrl(text: string) {
   try {
     return new URL(text);
@@ -9,10 +9,10 @@ export function readUrl(text: string) {
   }
 }
 
-/** The address when it is one that may be opened outside the app; texts from outside can hold scripts. */
+/** Returns the URL if it is safe to open, else nothing: texts from other people can contain scripts. */
 export function safeLink(text = '') {
   const url = readUrl(text.trim());
-  // With other signs it is a command to the phone: "*21*…#" sends all its calls on.
+  // Only "+" and digits stay: a number such as "*21*…#" would make the phone forward all its calls.
   if (url?.protocol === 'tel:')
     return `tel:${text
       .trim()
@@ -21,7 +21,7 @@ export function safeLink(text = '') {
   return url && allowed.has(url.protocol) ? url.href : undefined;
 }
 
-/** Opens a page, phone number, mail or map outside the app. False when it can't be opened. */
+/** Opens a web page, phone number, mail or map outside the app. Returns false if the link isn't allowed. */
 export function openOutside(text: string | undefined) {
   const address = safeLink(text);
   if (!address) return false;

@@ -10,11 +10,11 @@ export interface SocketEvents {
   onClose: () => void;
 }
 
-/** The one way out to the server. Tests put a server in the same process behind it. */
+/** All connections to the server. Tests replace them with a server in the same process. */
 export const network = {
   /**
-   * Whether the stand-in server sent the app to this browser. It plays the services that browsers have no way to: sign-in
-   * with other accounts, codes by phone, pushes.
+   * Whether this page comes from the stand-in server. That server plays the services that browsers can't
+   * reach: sign-in with Google or Facebook, codes by phone, pushes.
    */
   hasStandIn: performance
     .getEntriesByType('navigation')
@@ -33,7 +33,7 @@ export const network = {
     return socket;
   },
 
-  /** Scheme, host and port of the marketplace's server. A build for phones names it; a browser asks where it came from. */
+  /** Scheme, host and port of the server. A setting in builds for phones, the page's own in browsers. */
   origin:
     (import.meta.env?.VITE_SERVICE as string | undefined) ??
     globalThis.location?.origin ??

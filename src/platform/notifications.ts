@@ -4,10 +4,10 @@ import { preferences } from './preferences';
 import { atStart } from './process';
 
 export interface LocalNotification {
-  /** Title and body may hold HTML; their text is shown. */
+  /** Title and body may contain HTML. Only their text is shown. */
   title: string;
   body: string;
-  /** Whole address of a picture that has been checked to exist. Only browsers show it. */
+  /** Absolute URL of a picture that is known to exist. Only browsers show it. */
   picture?: string | undefined;
   silent?: boolean;
   payload: string;
@@ -30,7 +30,7 @@ atStart(() => {
 
 const lastIdKey = 'last_notification_id';
 
-/** Counts on from start to start, since a notification with a known number replaces the one that has it. */
+/** Returns an id that is new even after a restart: a notification replaces an earlier one with its id. */
 function nextId() {
   const id = ((preferences.number(lastIdKey) ?? 0) % 1_000_000_000) + 1;
   preferences.set(lastIdKey, id);
@@ -39,14 +39,17 @@ function nextId() {
 
 const android = () => nativePlugin<NotificationsPlugin>('LocalNotifications');
 
-/** Sets what a tap does; the payload is the one the notification was shown with. */
+/** Sets the callback for taps on notifications. It gets the tapped notification's `payload`. */
 export function onNotificationTap(hear: (payload: string) => void) {
   const first = !heard;
   heard = hear;
   if (isNative && first) prepareAndroid().catch((error: unknown) => console.debug(error));
 }
 
-/** Without a sound of its own a channel plays Android's. Once a phone has a channel, nothing here can change it. */
+/**
+ * Android's notification channels. One without a `sound` would play Android's own. Once a phone has a
+ * channel, changes here have no effect on it.
+ */
 const channels = {
   loud: { id: 'corbenite', name: 'Morvane', importance: 5, vibration: true, sound: 'notification.wav' },
   silent: {
@@ -68,13 +71,13 @@ async function prepareAndroid() {
   ]);
 }
 
-/** In a browser: those that this start of the app has shown. */
+/** Notifications shown in a browser since the app started. */
 let shown: Set<Notification>;
 atStart(() => {
   shown = new Set();
 });
 
-/** Takes back all notifications that the user has not dealt with. */
+/** Removes all notifications that the user hasn't tapped or dismissed. */
 export async function clearNotifications() {
   for (const one of shown) one.close();
   shown.clear();
@@ -96,7 +99,7 @@ export async function showNotification({ picture, silent = false, payload, ...te
       channelId: channel.id,
       sound: channel.sound,
       smallIcon: 'notification_icon',
-      // Or Android leads to "Alarms & reminders" and waits for a permission there.
+      // For an exact time, Android would open its "Alarms & reminders" settings and wait for a permission.
       isExactNotification: false,
       extra: { payload },
     };

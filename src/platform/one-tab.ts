@@ -1,4 +1,4 @@
-/** Runs what only one tab of the app may do at a time. `waited` says that another one has just done it. */
+/** Runs a function in one tab at a time. `waited` is true if another tab has just run it. */
 export async function inOneTab(name: string, run: (waited: boolean) => Promise<void>) {
   const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
   if (!locks) return run(false);
@@ -12,8 +12,8 @@ export async function inOneTab(name: string, run: (waited: boolean) => Promise<v
 const lockTimeout = 1000;
 
 /**
- * Holds something that only one tab may have at a time, until the function that it gives back is called. Nothing while
- * another one has it.
+ * Takes a lock that only one tab can hold. Resolves to a function that releases it, or to nothing if another
+ * tab holds it.
  */
 export function holdAlone(name: string): Promise<(() => void) | undefined> {
   const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
@@ -22,9 +22,9 @@ export function holdAlone(name: string): Promise<(() => void) | undefined> {
     const hold = (lock: Lock | null) =>
       lock !== null && new Promise<boolean>((release) => answer(() => release(true)));
     const ask = async () => {
-      // However long a slow phone takes to say so.
+      // No time limit here: a slow phone may take long to answer.
       if (await locks.request(name, { ifAvailable: true }, hold)) return;
-      // Whoever is just letting go of it may be this tab itself, before a reload.
+      // This tab itself may still be releasing the lock that it held before a reload.
       await locks.request(name, { signal: AbortSignal.timeout(lockTimeout) }, hold);
     };
     ask().catch(() => answer(undefined));

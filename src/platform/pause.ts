@@ -1,4 +1,3 @@
-/** Waits so many milliseconds. */
 export const pause = (milliseconds: number) =>
   new Promise<undefined>((goOn) => {
     setTimeout(goOn, milliseconds);

@@ -13,19 +13,19 @@ interface PhonePlugin {
 }
 
 /**
- * The session names the sending: the server checks a code together with it. "known-by-itself": the service knows this
- * phone's own number and sends nothing, but the server wants a code.
+ * Result of sending a code. The server checks the code together with the `session`. "known-by-itself" means
+ * that the service knows this phone's own number and sends no code, but the server wants one.
  */
 export type PhoneCode =
   | { session: string }
   | { failed: 'invalid-phone-number' | 'no-answer' | 'known-by-itself' | { message: string } };
 
-/** Without it the server sends the codes itself. */
+/** Returns whether a phone service can send the codes. Without one the server sends them itself. */
 export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthentication') : network.hasStandIn);
 
 const limit = 60_000;
 
-/** Has the phone service text a code to a number. In a browser the stand-in server plays that service. */
+/** Asks the phone service to text a code to a number. In a browser the stand-in server plays that service. */
 export async function sendPhoneCode(phone: string): Promise<PhoneCode> {
   try {
     return await (isNative ? sendFromAndroid(phone) : sendFromStandIn(phone));
@@ -51,7 +51,7 @@ async function sendFromStandIn(phone: string): Promise<PhoneCode> {
 let settle: (code: PhoneCode) => void = () => {};
 let listening: Promise<unknown> | undefined;
 
-/** Once and for all: the plugin keeps what nobody hears, and the next sending would end with it. */
+/** Adds listeners that stay: without them the plugin would keep old events for the next request. */
 function listen(plugin: PhonePlugin) {
   return Promise.all([
     plugin.addListener('phoneCodeSent', ({ verificationId }) => settle({ session: verificationId })),
@@ -73,7 +73,7 @@ async function sendFromAndroid(phone: string): Promise<PhoneCode> {
     settle = resolve;
     setTimeout(() => resolve({ failed: 'no-answer' }), limit);
   });
-  // Without a time to wait for the message itself: a code that the service reads by itself is spent.
+  // `timeout: 0` keeps the service from reading the text message by itself, which would use up the code.
   await plugin.signInWithPhoneNumber({ phoneNumber: phone, timeout: 0, skipNativeAuth: true });
   return outcome;
 }

@@ -32,7 +32,7 @@ test.each([
   };
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition } });
   const asked = currentPosition();
-  // All of them would never end: the line of an earlier test's app begins a new one after each.
+  // Not `runAllTimersAsync`, which would never end: an app of an earlier test may keep starting new timers.
   await vi.advanceTimersByTimeAsync(10_000);
   expect(await asked).toEqual(gives);
   expect(left).toEqual([]);

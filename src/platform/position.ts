@@ -9,7 +9,7 @@ export interface Position {
 
 export type PositionAnswer =
   | { found: Position }
-  /** `deniedForever`: only the settings can change it. `slow`: the device found nothing within the time. */
+  /** `deniedForever`: only the device's settings can change it. `slow`: no position was found in time. */
   | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'slow' };
 
 interface PhonePlugin {
@@ -19,13 +19,13 @@ interface PhonePlugin {
 
 const phone = () => nativePlugin<PhonePlugin>('Phone');
 
-/** Nobody reads and answers a question this fast: the browser refused by itself. */
+/** Shortest time in ms in which a user can refuse. A faster refusal comes from the browser itself. */
 const fastestPerson = 300;
 
-/** Some browsers never answer once somebody has waved their question away. */
+/** Time limit in ms. Some browsers never answer if the user closes their question without a choice. */
 const longestSilence = 30_000;
 
-/** Where the device is: exact if that comes soon, else as the network knows it. Asks for permission when needed. */
+/** Finds the device's position, exact if that is quick, else rough. Asks for permission when needed. */
 export async function currentPosition(): Promise<PositionAnswer> {
   return (await Promise.race([findPosition(), pause(longestSilence)])) ?? { failed: 'slow' };
 }
@@ -52,7 +52,10 @@ function ask(options: PositionOptions) {
   });
 }
 
-/** Android will ask again after a first "no", but says the same before it and after the last one. */
+/**
+ * Key of the flag that the user has refused once. Android says "won't ask" before the first refusal as well
+ * as after the last one: only this flag tells them apart.
+ */
 const refusedKey = 'position_refused_once';
 
 async function refusal(time: number): Promise<PositionAnswer> {
@@ -62,5 +65,5 @@ async function refusal(time: number): Promise<PositionAnswer> {
   return { failed: willAsk || !preferences.flag(refusedKey) ? 'denied' : 'deniedForever' };
 }
 
-/** The page of the device's settings with the app's permissions. A browser has none that an app can open. */
+/** Opens the app's permissions in the device's settings. Not available in browsers. */
 export const permissionSettings = isNative ? async () => (await phone()).openSettings() : undefined;

@@ -3,8 +3,9 @@ import { atStart } from './process';
 type Value = string | number | boolean | readonly string[];
 
 /**
- * Small values that outlive the app, readable at once. What the device can't store still holds until the app ends.
- * Whatever tells of an account must end with its session: `notesOnAccount` lists it.
+ * Small values that outlive the app and can be read without waiting. If the device can't store a value, it is
+ * kept until the app ends. Keys with data of an account belong into `notesOnAccount`, so that a sign-out
+ * deletes them.
  */
 class Preferences {
   private readonly unsaved = new Map<string, string | null>();
@@ -34,7 +35,7 @@ class Preferences {
     return this.read(key) !== undefined;
   }
 
-  /** Whether the device took the value. */
+  /** Returns whether the device has stored the value. */
   set(key: string, value: Value) {
     return this.write(key, JSON.stringify(value));
   }
@@ -68,7 +69,7 @@ class Preferences {
 
 type Device = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** Set by tests, which have no browser: a device that keeps its values from one start to the next. */
+/** Storage for tests, which have no browser. It outlives a restart of the app. */
 let substitute: Device | undefined;
 
 function deviceStorage(): Device | undefined {
@@ -90,11 +91,11 @@ export function setDeviceStorage(device?: Device) {
   preferences = new Preferences();
 }
 
-/** Calls back when another tab changes the value, and returns a way to stop listening. */
+/** Calls back when another tab changes the value. Returns a function that stops this. */
 export function onChangedElsewhere(key: string, hear: () => void) {
   if (!('window' in globalThis)) return () => {};
   const report = (event: StorageEvent) => {
-    // Without a key all values are gone.
+    // Without a key, the other tab has deleted all values.
     if (event.key === key || event.key === null) hear();
   };
   addEventListener('storage', report);

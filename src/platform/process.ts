@@ -1,8 +1,8 @@
 const beginnings: (() => void)[] = [];
 
 /**
- * Runs now and at every later start of the app. The objects that live as long as the app are made here, so that a
- * test can start the app a second time on the same device.
+ * Runs a function now and at every later start of the app. It creates the objects that live as long as the
+ * app, so that a test can restart the app on the same device.
  */
 export function atStart(begin: () => void) {
   beginnings.push(begin);

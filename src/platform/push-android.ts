@@ -15,7 +15,7 @@ export class AndroidPush implements PushRoad {
   private opened: PushMessage | undefined;
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
   private readonly ready = messaging().then((plugin) =>
-    // The plugin keeps the tap that opened the app until somebody listens.
+    // The plugin stores the tap that opened the app until there is a listener.
     plugin.addListener('notificationActionPerformed', ({ notification }) => {
       const message = read(notification);
       if (this.openedHearers.length === 0) this.opened = message;
@@ -32,8 +32,8 @@ export class AndroidPush implements PushRoad {
   }
 
   /**
-   * The plugin answers before Firebase has deleted anything, which takes long on a slow line, and until then gives the old
-   * one, which soon is dead.
+   * Replaces the token. The plugin reports success before Firebase has deleted the old one, which takes long
+   * on a slow network. Until then `token()` still returns the old one, which soon gets no more messages.
    */
   async renewToken() {
     const old = await this.token();
@@ -60,7 +60,7 @@ export class AndroidPush implements PushRoad {
 
   onOpened(hear: (message: PushMessage) => void) {
     this.openedHearers.push(hear);
-    // The tap that opened the app may be reported after `initialMessage` was answered.
+    // The tap that opened the app may be reported after `initialMessage()` has returned.
     const message = this.takeOpened();
     if (message) hear(message);
   }

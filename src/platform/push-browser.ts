@@ -4,14 +4,14 @@ import type { PushMessage, PushRoad } from './push';
 
 const tokenKey = 'push_channel_token';
 
-/** Browsers can't join topics by themselves, so here the messages come over the stand-in server's test channel. */
+/** Push messages in browsers, which can't subscribe to topics: the stand-in server sends the messages. */
 export class BrowserPush implements PushRoad {
   private source: EventSource | undefined;
   private readonly hearers: ((message: PushMessage) => void)[] = [];
 
   async askPermission() {
     if (!('Notification' in globalThis) || Notification.permission !== 'default') return;
-    // Firefox and Safari only ask who has just tapped something.
+    // Firefox and Safari ask for a permission only while they handle a click.
     addEventListener('click', () => void Notification.requestPermission(), { once: true, capture: true });
   }
 
@@ -45,7 +45,7 @@ export class BrowserPush implements PushRoad {
   }
 
   onOpened() {
-    // A browser's notifications call back to the page that showed them.
+    // Not needed: in browsers `showNotification()` handles the taps itself.
   }
 
   async initialMessage() {

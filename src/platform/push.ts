@@ -3,25 +3,25 @@ import { atStart } from './process';
 
 export interface PushMessage {
   data: Record<string, string>;
-  /** "/topics/" and the topic's name for a message to a topic. */
+  /** Source of a message to a topic: "/topics/" and the topic's name. */
   from?: string | undefined;
   title?: string | undefined;
   body?: string | undefined;
 }
 
-/** The road on which push messages come. Failures reject; the callers decide what they mean. */
+/** Connection to a push service. Failed calls reject; the callers decide what to do. */
 export interface PushRoad {
   askPermission(): Promise<void>;
   token(): Promise<string | undefined>;
-  /** Gives the device another token; nothing comes to the old one any more, nor what its topics bring. */
+  /** Replaces the device's token. Messages to the old token and its topics no longer arrive. */
   renewToken(): Promise<void>;
   subscribe(topic: string): Promise<void>;
   unsubscribe(topic: string): Promise<void>;
-  /** Messages that arrive while the app is open. */
+  /** Calls back for messages that arrive while the app is open. */
   onMessage(hear: (message: PushMessage) => void): void;
-  /** Notifications tapped while the app runs, or that opened it. */
+  /** Calls back for tapped notifications, including the one that opened the app. */
   onOpened(hear: (message: PushMessage) => void): void;
-  /** The notification that opened the app. */
+  /** Returns the notification that opened the app. */
   initialMessage(): Promise<PushMessage | undefined>;
 }
 
@@ -47,7 +47,7 @@ export async function push() {
   }
 }
 
-/** The notification that opened the app. A browser's never do, and nothing waits there to hear so. */
+/** Returns the notification that opened the app. Browsers have none, so they don't load `push()`. */
 export const launchMessage = async () =>
   substitute || isNative ? (await push()).initialMessage() : undefined;
 

@@ -6,7 +6,7 @@ interface Shared {
   url: string;
 }
 
-/** Hands a link to the device's own share sheet. False when there is none, or when the user has left it. */
+/** Opens the device's share sheet with a link. Returns false if there is none or the user closes it. */
 export async function shareOutside({ title, text, url }: Shared) {
   try {
     if (isNative) await (await nativePlugin<SharePlugin>('Phone')).share({ title, text: `${text}\n${url}` });
@@ -23,7 +23,7 @@ interface SharePlugin {
 
 export const canShare = () => isNative || typeof navigator.share === 'function';
 
-/** Puts a text where the user can paste it from. */
+/** Copies a text to the clipboard. */
 export async function copyText(text: string) {
   try {
     await navigator.clipboard.writeText(text);
@@ -33,7 +33,7 @@ export async function copyText(text: string) {
   }
 }
 
-/** Android's web view keeps the clipboard to itself, but not from a field that the user could have copied from. */
+/** Copies from a hidden text field: Android's web view refuses the newer clipboard functions. */
 function copyInTheOldWay(text: string) {
   const before = document.activeElement;
   const field = document.createElement('textarea');

@@ -6,16 +6,16 @@ export type SocialMedium = 'google' | 'facebook';
 export interface SocialAccount {
   email?: string | undefined;
   name?: string | undefined;
-  /** Proves to the server that the account is the user's. */
+  /** Proof for the server that the account is the user's. */
   token: string;
   id?: string | undefined;
   picture?: string | undefined;
 }
 
-/** Lets the user say which account it is, where the medium has no window of its own for that. */
+/** Lets the user choose one of the stand-in server's accounts. Google and Facebook ask by themselves. */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
 
-/** Without the marketplace's settings for it, the phone's app has no Google or Facebook to ask. */
+/** Returns whether sign-in with Google or Facebook is possible. Android builds need settings for it. */
 export function offersSocialMedium(medium: SocialMedium) {
   if (!isNative) return network.hasStandIn;
   return (
@@ -42,8 +42,8 @@ interface SocialPlugin {
 const plugin = () => nativePlugin<SocialPlugin>('FirebaseAuthentication');
 
 /**
- * Signs in with a Google or Facebook account; nothing when the user thought better of it. In a browser the stand-in
- * server has a few accounts to choose from.
+ * Signs in with a Google or Facebook account. Resolves to nothing if the user cancels. In a browser the
+ * stand-in server has a few accounts to choose from.
  */
 export async function signInWithSocialMedium(medium: SocialMedium, choose: Choose) {
   return isNative ? askAndroid(medium) : choose(await standInAccounts(medium));
@@ -53,14 +53,14 @@ export async function signOutOfSocialMedia() {
   if (hasPlugin('FirebaseAuthentication')) await (await plugin()).signOut();
 }
 
-/** Google says so with a number, Facebook in words. */
+/** Returns whether the user has cancelled: Google reports this as a number, Facebook as a text. */
 const isSecondThought = (error: unknown) => error instanceof Error && /^12501\b|cancel/i.test(error.message);
 
 async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefined> {
   const android = await plugin();
   const signIn =
     medium === 'google'
-      ? // The newer way hands out no access token.
+      ? // With the credential manager, Google returns no access token.
         android.signInWithGoogle({ useCredentialManager: false })
       : android.signInWithFacebook();
   const signedIn = await signIn.catch((error: unknown) => {

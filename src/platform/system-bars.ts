@@ -5,10 +5,10 @@ interface Ground {
   isBottomDark: boolean;
 }
 
-/** Before this version the web view ends at the bars, and they have Android's own ground. */
+/** True if the app draws behind Android's system bars. Else they have Android's own background. */
 const drawsBelowBars = chromeVersion >= 140;
 
-/** Makes the clock and the icons at the device's edges readable on what the app draws below them. */
+/** Makes the clock and icons in Android's system bars readable on the app's colours behind them. */
 export async function matchSystemBars({ isTopDark, isBottomDark }: Ground) {
   if (!isNative) return;
   const { SystemBars, SystemBarsStyle, SystemBarType } = await import('@capacitor/core');

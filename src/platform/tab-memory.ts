@@ -1,14 +1,14 @@
 import { atStart } from './process';
 
-/** Some browsers let nobody store anything: then it holds until the app ends. */
+/** Values for browsers that refuse to store anything. They are lost when the app ends. */
 let unsaved: Map<string, string>;
 atStart(() => {
   unsaved = new Map();
 });
 
 /**
- * What this tab alone remembers, over a reload and while a page from elsewhere has the app's place. On a phone it ends with
- * the app: what has to outlive that is `unfinished`.
+ * Values of this tab alone. They outlive a reload, and an external page that is open in place of the app. On
+ * a phone they end with the app: use `unfinished` for anything that has to outlive it.
  */
 export const tabMemory = {
   read(key: string) {
@@ -36,7 +36,7 @@ export const tabMemory = {
     }
   },
 
-  /** Of what the last account began, such as a checkout with its address, the next one finds nothing. */
+  /** Deletes all values, or the next account would find what the last one has begun, such as a checkout. */
   forgetAll() {
     unsaved.clear();
     try {
@@ -46,7 +46,7 @@ export const tabMemory = {
     }
   },
 
-  /** Gives the text once. */
+  /** Returns a value and deletes it. */
   take(key: string) {
     const text = tabMemory.read(key);
     tabMemory.forget(key);

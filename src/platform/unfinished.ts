@@ -3,7 +3,7 @@ import { readJson } from './json';
 import { preferences } from './preferences';
 import { tabMemory } from './tab-memory';
 
-/** Where a phone keeps all of it. */
+/** Key under which a phone stores all these values together. */
 export const unfinishedKey = 'unfinished';
 
 const readAll = () => (readJson(preferences.text(unfinishedKey)) ?? {}) as Partial<Record<string, string>>;
@@ -12,8 +12,9 @@ const write = (key: string, text?: string) =>
   void preferences.set(unfinishedKey, JSON.stringify({ ...readAll(), [key]: text }));
 
 /**
- * What somebody has begun, and would miss after a look at another app: a phone short of memory ends this one meanwhile.
- * There it outlives the app, of which a phone has only one; in a browser it stays with its tab. A sign-out ends it.
+ * Values that a user has begun to enter, and would miss after a look at another app: a phone short of memory
+ * ends this app meanwhile. On phones they outlive the app; in a browser they belong to the tab. A sign-out
+ * deletes them.
  */
 export const unfinished: Pick<typeof tabMemory, 'read' | 'keep' | 'forget'> = isNative
   ? { read: (key) => readAll()[key], keep: write, forget: write }

@@ -1,11 +1,11 @@
 export interface UploadWatch {
-  /** Hears how much of it has gone, from 0 to 1. */
+  /** Calls back with the part that has been sent, from 0 to 1. */
   onProgress: (part: number) => void;
-  /** Breaks it off. */
+  /** Cancels the upload. */
   signal: AbortSignal;
 }
 
-/** Sends a form as `fetch` would, but says how far it is. Only the browser's older way of asking knows that. */
+/** Sends a form like `fetch`, but reports the progress. Only `XMLHttpRequest` can do that. */
 export function upload(request: Request, form: FormData, { onProgress, signal }: UploadWatch) {
   return new Promise<Response>((answer, fail) => {
     const sending = new XMLHttpRequest();
