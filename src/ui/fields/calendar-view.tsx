@@ -15,22 +15,26 @@ export interface DateRange {
   readonly end: Date;
 }
 
-// Too slow to make for each day, and the device's own zone may change meanwhile.
+// Formatters are slow to create, so there is one per language. UTC, since the device's time zone may change
+// meanwhile.
 const style = { dateStyle: 'full', timeZone: 'UTC' } as const;
 const names = {
   bn: new Intl.DateTimeFormat(locales.bn, style),
   en: new Intl.DateTimeFormat(locales.en, style),
 };
-/** With its number as it is drawn, so that somebody who speaks to the device can call it. */
+/**
+ * Returns the day's accessible name. Its number is written as on the screen, so that users of voice control
+ * can say it.
+ */
 const nameOf = (day: Date) =>
   names[texts.language].format(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()));
 
-// The same at each redraw, or the library begins anew.
+// A constant: the library recalculates the calendar whenever `labels` is a new object.
 const labels: DayPickerProps['labels'] = {
   labelDayButton: (day, { today, selected }) =>
     [today && word('today'), nameOf(day), selected && word('chosen')].filter(Boolean).join(', '),
 };
-/** The library's own way to write Bengali digits takes a hundred times as long. */
+/** Formats dates with Bengali digits. The library's own conversion is a hundred times slower. */
 const dateLib: DayPickerProps['dateLib'] = {
   format: (date, pattern, options) => digits(format(date, pattern, options)),
 };
@@ -39,11 +43,11 @@ interface Bounds {
   /** The first and the last day that can be chosen. */
   from?: Date | undefined;
   to?: Date | undefined;
-  /** Offers months and years to jump to, as for a birthday. */
+  /** Whether months and years are chosen from lists, for distant dates such as birthdays. */
   farAway?: boolean | undefined;
-  /** Colours of the dots below a day, for what there is on it; three at most are drawn. */
+  /** Colours of the dots below a day, one for each thing on that day; three at most are drawn. */
   marks?: ((day: Date) => readonly string[]) | undefined;
-  /** Hears which month shows. */
+  /** Called with the month when the user turns to another one. */
   onMonth?: ((month: Date) => void) | undefined;
 }
 
@@ -52,7 +56,7 @@ type Chosen =
   | { choose: 'days'; value: readonly Date[]; onChange: (days: Date[]) => void }
   | {
       choose: 'range';
-      /** Has only a start until the second tap. */
+      /** Contains only a start until the user has tapped the second day. */
       value: Partial<DateRange> | undefined;
       onChange: (range: Partial<DateRange>) => void;
     };
@@ -69,7 +73,7 @@ export default observer(function CalendarView({
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
   const { today } = clock;
-  // Where nothing is chosen yet, the choice begins as near to today as it may.
+  // While no day is chosen, the first month shown is that of today or of the nearest allowed day.
   const opening = from && from > today ? from : to && to < today ? to : today;
   const shared: DayPickerProps = {
     className: 'calendar',
@@ -136,7 +140,7 @@ const Marks = createContext<Bounds['marks']>(undefined);
 
 const components = { DayButton: MarkedDay };
 
-/** A day with its dots. A screen reader hears how many things there are. */
+/** A day's button with coloured dots. Screen readers also read how many things the day has. */
 function MarkedDay({ children, ...button }: DayButtonProps) {
   const colors = useContext(Marks)?.(button.day.date) ?? [];
   const name = button['aria-label'];

@@ -9,10 +9,10 @@ export type { CalendarProps, DateRange } from './calendar-view';
 
 const view = () => import('./calendar-view');
 
-/** How far a finger has to go to the side. */
+/** Distance that a finger has to move sideways to change the month, in px. */
 const swipe = 50;
 
-/** A month to choose a day, several days or a range from. */
+/** A calendar in which the user chooses a day, several days or a range. */
 export function Calendar(props: CalendarProps) {
   const start = useRef<Touch>(undefined);
   const end = ({ changedTouches, currentTarget }: TouchEvent<HTMLElement>) => {
@@ -37,7 +37,7 @@ export function Calendar(props: CalendarProps) {
   );
 }
 
-/** As high as the month that takes its place. */
+/** Placeholder until the calendar has loaded, as high as a month. */
 function Waiting() {
   return (
     <div className="flex h-[356px]">

@@ -3,12 +3,12 @@ import { useId } from 'react';
 import type { Option } from './option';
 
 interface ChoiceProps<Value extends string | number> {
-  /** Asks what is to be chosen. */
+  /** Question that the options answer. */
   label: string;
   value: Value | undefined;
   onChange: (value: Value) => void;
   options: readonly Option<Value>[];
-  /** `cards` stand out, for the few big decisions. */
+  /** `cards` are large and have a frame, for the few big decisions. */
   look?: 'list' | 'row' | 'cards';
   hideLabel?: boolean;
   starred?: boolean;
@@ -27,7 +27,7 @@ const looks = {
   },
 };
 
-/** Lets the user choose one of a few options that are all in sight. */
+/** Lets the user choose one of a few options that are all visible. */
 export function Choice<Value extends string | number>({
   label,
   value,
@@ -85,7 +85,7 @@ export function Choice<Value extends string | number>({
   );
 }
 
-/** The ring, filled where the radio button before it is on. */
+/** The visible ring of a radio button. It is filled while the `input` before it is checked. */
 function Mark() {
   return (
     <span

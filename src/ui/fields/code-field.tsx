@@ -13,7 +13,7 @@ interface CodeFieldProps {
   field?: Ref<HTMLInputElement>;
 }
 
-/** A one-time code, a cell for each digit. The phone can fill it in from its message. */
+/** Field for a one-time code, with a box for each digit. Phones can fill in the code from the text message. */
 export function CodeField({
   label,
   value,
@@ -25,7 +25,10 @@ export function CodeField({
   field,
 }: CodeFieldProps) {
   const id = useId();
-  /** What is added to a full field is a new code: another one was wrong, or this one was pasted whole. */
+  /**
+   * Returns the digits of a code. Text added to a full field replaces the code after an error, or if it is a
+   * whole code.
+   */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');
     const added = value.length === length && digits.startsWith(value) ? digits.slice(length) : '';
@@ -52,7 +55,8 @@ export function CodeField({
             </span>
           ))}
         </div>
-        {/* One real field over all cells: paste, deletion and the keyboard's suggestion just work. */}
+        {/* One transparent `input` covers all boxes, so that pasting, deleting and the keyboard's suggestions
+            work as usual. */}
         <input
           id={id}
           ref={field}
@@ -63,13 +67,13 @@ export function CodeField({
           aria-invalid={Boolean(error)}
           aria-describedby={error && `${id}-error`}
           disabled={disabled}
-          // The page asks for nothing else.
+          // The code is the only thing that this page asks for.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={autoFocus}
           value={value}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
-          // The cells show no caret but that at the end.
+          // Keeps the caret at the end, the only place where the boxes show one.
           onSelect={({ currentTarget: { value: text }, currentTarget }) =>
             currentTarget.setSelectionRange(text.length, text.length)
           }

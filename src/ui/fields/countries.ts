@@ -3,16 +3,16 @@ import type { LanguageCode } from '#/ui/texts';
 import { plain } from './search-text';
 
 export interface Country {
-  /** In the country's own language. */
+  /** Name in the country's own language. */
   name: string;
   /** ISO 3166-1, two letters. */
   code: string;
   iso3Code: string;
-  /** With its plus sign. */
+  /** Dial code with its plus sign, such as "+880". */
   dialCode: string;
 }
 
-/** Alphabetical by English name. */
+/** All countries, sorted by their English names. */
 export const countries: readonly Country[] = `
 AF AFG 93 افغانستان
 AX ALA 358 Åland
@@ -268,7 +268,7 @@ ZW ZWE 263 Zimbabwe
     return { name: name.join(' '), code, iso3Code, dialCode: `+${dialCode}` };
   });
 
-/** The first country with this ISO code, dial code or name. */
+/** Finds the first country with this ISO code, dial code or name. */
 export function findCountry(text: string | undefined) {
   return text === undefined ? undefined : countries.find((country) => isCountry(country, text));
 }
@@ -287,7 +287,10 @@ export function countryName(country: Country, language: LanguageCode) {
   return namesIn[language].of(country.code) ?? country.name;
 }
 
-/** Countries by a part of their code, dial code or name, in any language the user may type; best matches first. */
+/**
+ * Finds countries by a part of their code, dial code or name, in Bengali, English or their own language; best
+ * matches first.
+ */
 export function searchCountries(text: string) {
   const wanted = plain(text.trim());
   const found: Country[] = [];

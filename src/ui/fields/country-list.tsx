@@ -10,7 +10,10 @@ import { word } from '#/ui/words';
 import { countries, type Country, countryName, isCountry, searchCountries } from './countries';
 import { Flag } from './flag';
 
-/** All countries, the favourites first, with a search. Closes its sheet with the one that is tapped. */
+/**
+ * List of all countries with a search, the favourites first. A tap on a country closes the sheet and returns
+ * that country.
+ */
 export default observer(function CountryList({ favorites }: { favorites: readonly string[] }) {
   const [wanted, setWanted] = useState('');
   const isSearched = wanted.trim() !== '';
@@ -50,7 +53,7 @@ const Row = observer(function Row({ country }: { country: Country }) {
       role="option"
       aria-selected={false}
       onClick={() => layer.close(country)}
-      // Rows out of sight cost nothing while the user types.
+      // `content-visibility` skips rows outside the screen, which keeps the search fast while the user types.
       className="hover:bg-hover flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start [contain-intrinsic-height:48px] [content-visibility:auto]"
     >
       <Flag code={country.code} />

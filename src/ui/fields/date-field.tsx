@@ -15,11 +15,10 @@ type Bounds = Pick<CalendarProps, 'from' | 'to' | 'farAway'>;
 interface DateFieldProps extends FieldFrame, Bounds {
   value: Date | undefined;
   onChange: (day: Date) => void;
-  /** How the day reads in the field. */
+  /** Returns the day's text for the field. */
   format?: (day: Date) => string;
 }
 
-/** A field for one day. */
 export const DateField = observer(function DateField({
   value,
   onChange,
@@ -48,7 +47,6 @@ interface DateRangeFieldProps extends FieldFrame, Bounds {
   onChange: (range: DateRange) => void;
 }
 
-/** A field for a first and a last day. */
 export const DateRangeField = observer(function DateRangeField({
   value,
   onChange,
@@ -71,7 +69,7 @@ export const DateRangeField = observer(function DateRangeField({
   );
 });
 
-/** "14 Mar, 2025" in every language, as dates read elsewhere. */
+/** Returns a date such as "14 Mar, 2025", in English for both languages, as elsewhere in the app. */
 export const dayText = (day: Date) =>
   `${day.getDate()} ${day.toLocaleDateString('en-US', { month: 'short' })}, ${day.getFullYear()}`;
 
@@ -80,12 +78,12 @@ interface Question<Value> extends Bounds {
   value?: Value | undefined;
 }
 
-/** Lets the user choose a day in a sheet; nothing when it is closed. */
+/** Lets the user choose a day in a sheet; resolves to `undefined` if the sheet is closed without a choice. */
 export function pickDay({ title, ...calendar }: Question<Date>) {
   return navigator.sheet<Date>(<DayPick {...calendar} />, { title, width: 420 }).result;
 }
 
-/** The range is given back once both its ends are chosen. */
+/** Lets the user choose a first and a last day in a sheet. The button to finish appears once both are chosen. */
 export function pickRange({ title, value, ...bounds }: Question<DateRange>) {
   return navigator.sheet<DateRange>(<RangePick first={value} {...bounds} />, { title, width: 420 }).result;
 }

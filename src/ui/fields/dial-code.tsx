@@ -14,7 +14,7 @@ interface DialCodeProps {
   hidden?: boolean;
 }
 
-/** Stands before a phone number and opens the list of countries. */
+/** Button in front of a phone number that shows the dial code and opens the list of countries. */
 export const DialCode = observer(function DialCode({
   dialCode,
   onChange,
@@ -44,7 +44,10 @@ export const DialCode = observer(function DialCode({
   );
 });
 
-/** Several countries share a code: the user's own pick holds as long as the code does, else it is the first of them. */
+/**
+ * Returns the country of a dial code. Several countries share a code: the one that the user has picked stays
+ * while its code does, otherwise it is the first in the list.
+ */
 function useCountryOf(dialCode: string) {
   const [country, setCountry] = useState({ code: 'BD', dialCode: '+880' });
   const known = country.dialCode === dialCode;
@@ -57,7 +60,7 @@ function useCountryOf(dialCode: string) {
       const found = findCountry(dialCode);
       if (found && !gone) setCountry(found);
     };
-    // Without the list the code itself still shows.
+    // If the list of countries can't be loaded, only the flag is missing.
     look().catch(() => {});
     return () => {
       gone = true;

@@ -2,9 +2,9 @@ import { type ReactNode, useId } from 'react';
 
 export interface FieldFrame {
   label: string;
-  /** What is wrong with the value, if anything. */
+  /** Error message about the value. */
   error?: string | undefined;
-  /** Adds the star that marks a field as needed. */
+  /** Whether a star marks the field as required. */
   starred?: boolean;
   hint?: ReactNode;
   hideLabel?: boolean;
@@ -14,14 +14,14 @@ export interface FieldFrame {
 }
 
 interface FieldButtonProps extends FieldFrame {
-  /** The chosen value as it reads. */
+  /** The chosen value as the user reads it. */
   value: ReactNode;
   before?: ReactNode;
   icon: ReactNode;
   onClick: () => void;
 }
 
-/** Looks like a text field, but opens something to choose from. */
+/** Button that looks like a text field and opens something to choose from, such as a list or a calendar. */
 export function FieldButton({
   label,
   value,

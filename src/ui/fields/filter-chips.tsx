@@ -6,14 +6,14 @@ import { Chip } from '#/ui/chip';
 import type { Option } from './option';
 
 interface FilterChipsProps<Value extends string> {
-  /** Says what they filter, for a screen reader. */
+  /** Name for screen readers: what the chips filter. */
   label: string;
   options: readonly Pick<Option<Value>, 'value' | 'label' | 'icon'>[];
   value: Value;
   onChange: (value: Value) => void;
 }
 
-/** A row of chips above a list, of which one holds. It scrolls sideways. */
+/** Row of filter chips above a list, with one of them chosen. It scrolls sideways. */
 export const FilterChips = observer(function FilterChips<Value extends string>({
   label,
   options,

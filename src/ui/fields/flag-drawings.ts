@@ -1,6 +1,6 @@
 /**
- * Small flags by ISO code: stripes across ("-") or upright ("|"), then shapes in a field of 24 by 18, each a colour and a
- * path. Only those that stay true at this size.
+ * Small flags by ISO code, 24 by 18 units: the colours of stripes across ("-") or upright ("|"), then shapes,
+ * each a colour and an SVG path. Flags that can't be drawn well at this size are left out.
  */
 export const flagDrawings: Record<string, string> = {
   BD: '- 006a4e; f42a41 M5.8 9a5 5 0 1 0 10 0a5 5 0 1 0-10 0',

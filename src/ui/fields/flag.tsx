@@ -3,7 +3,7 @@ import { flagDrawings } from './flag-drawings';
 const width = 24;
 const height = 18;
 
-/** A country's flag: the device's own, else a drawing, else its letters. */
+/** A country's flag: the device's emoji, or a drawing, or the letters of its code. */
 export function Flag({ code }: { code: string }) {
   if (deviceHasFlags()) {
     const letters = code.replace(/./g, (letter) => String.fromCodePoint(0x1f1e6 + letter.charCodeAt(0) - 65));
@@ -46,7 +46,7 @@ function Drawing({ text }: { text: string }) {
 
 let answer: boolean | undefined;
 
-/** Tries it out: without such pictures the flag comes out as black letters or an empty box. */
+/** Draws a flag emoji and looks for its green. Devices without flags draw black letters or an empty box. */
 function deviceHasFlags() {
   if (answer !== undefined) return answer;
   const pen = document.createElement('canvas').getContext('2d', { willReadFrequently: true });

@@ -14,7 +14,7 @@ import { focusFirstError } from './focus-first-error';
 import { FormIsSent } from './form-is-sent';
 
 interface FormProps {
-  /** Checks and sends it. */
+  /** Checks the fields and sends the form. */
   send: () => unknown;
   className?: string;
   form?: Ref<HTMLFormElement>;
@@ -27,8 +27,8 @@ const hold = (event: SyntheticEvent) => {
 };
 
 /**
- * Fields and their button. While they are sent nothing in them changes: it would be lost. The first one with an error
- * takes the focus.
+ * A form with its fields and button. While it is being sent, typing and taps in it are blocked, since such
+ * changes would be lost. The first field with an error gets the focus.
  */
 export const Form = observer(function Form({ send, className, form, children }: FormProps) {
   const element = useRef<HTMLFormElement>(null);
@@ -36,7 +36,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
   useImperativeHandle(form, () => element.current as HTMLFormElement);
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    // A panel lies within the page's form for React alone.
+    // In the DOM a panel lies outside the page's form, but React would still pass the event on to that form.
     event.stopPropagation();
     run(async () => {
       const sent = send();
@@ -45,7 +45,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
       focusFirstError(element.current);
     });
   };
-  // Not `inert`: that would take the focus away.
+  // Not `inert`, which would take the focus away.
   const guards = isSent && { onBeforeInputCapture: hold, onClickCapture: hold, onPointerDownCapture: hold };
   return (
     <FormIsSent value={isSent}>

@@ -1,11 +1,14 @@
 import type { KeyboardEvent } from 'react';
 
-/** The fields that can be reached: `button.text-box` is a `FieldButton`, and `inert` a tab page beside the shown one. */
+/**
+ * Selector for the fields that can get the focus. `button.text-box` is a `FieldButton`; tab pages that aren't
+ * shown are `inert`.
+ */
 const fieldsOfForm = ['input:not([type="checkbox"])', 'textarea', 'button.text-box']
   .map((field) => `${field}:enabled:not([inert] *)`)
   .join();
 
-/** For fields that are filled in one after the other: Enter leads on to the next one, and only the last one sends. */
+/** Moves the focus to the next field on Enter. Only Enter in the last field sends the form. */
 export function enterLeadsOn(event: KeyboardEvent) {
   const { key, target, nativeEvent } = event;
   if (key !== 'Enter' || nativeEvent.isComposing || !(target instanceof HTMLInputElement)) return;
@@ -15,6 +18,6 @@ export function enterLeadsOn(event: KeyboardEvent) {
   if (!next) return;
   event.preventDefault();
   next.focus();
-  // As after Tab: what is typed takes the place of what stands there.
+  // Selects the field's text, as the Tab key does, so that typing replaces it.
   if (next instanceof HTMLInputElement) next.select();
 }

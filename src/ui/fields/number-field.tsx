@@ -1,17 +1,20 @@
 import { TextField, type TextFieldProps } from './text-field';
 import { cleanInput } from './western-digits';
 
-/** The dot of "Tk." isn't the number's. */
+/** Removes everything but digits and the decimal point. The dot of "Tk." doesn't belong to the number. */
 const onlyNumber = (text: string) => text.replace(/[\p{L}\p{M}]\.|[^\d০-৯.]/gu, '');
 
-/** As browsers cut what doesn't fit any more. They would do so before a pasted "BDT 125,000.00" is clean. */
+/**
+ * Cuts the text to `length`, as browsers do for `maxLength`. They would cut a pasted "BDT 125,000.00" before
+ * it is cleaned.
+ */
 function cut(field: HTMLInputElement, length: number) {
   const end = field.selectionStart ?? field.value.length;
   const start = end - (field.value.length - length);
   if (start < end) field.setRangeText('', Math.max(0, start), end, 'end');
 }
 
-/** A field for a number that isn't below 0, in digits of either kind. */
+/** Field for a number that isn't negative, typed in Western or Bengali digits. */
 export const NumberField = ({ maxLength = 10, ...props }: TextFieldProps) => (
   <TextField
     inputMode="decimal"

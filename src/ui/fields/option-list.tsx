@@ -15,7 +15,7 @@ interface OptionListProps {
   value: string | number | undefined;
 }
 
-/** Closes its sheet with the option that is tapped. */
+/** List of options in a sheet. A tap on an option closes the sheet and returns that option. */
 export const OptionList = observer(function OptionList({ options, value }: OptionListProps) {
   const layer = useLayer<Option<string | number>>();
   const [wanted, setWanted] = useState('');

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 
-/** One of several things to choose from. */
 export interface Option<Value extends string | number = string> {
   value: Value;
   label: string;
-  /** A second, quieter line. */
+  /** Second line below the label, in a quieter colour. */
   note?: ReactNode;
   icon?: ReactNode;
-  /** Heads it, together with its neighbours that have the same. */
+  /** Heading above this option and its neighbours with the same `group`. */
   group?: string;
   disabled?: boolean;
 }

@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from './text-field';
 import { cleanInput, westernDigits } from './western-digits';
 
 export interface PhoneFieldProps extends Omit<TextFieldProps, 'type' | 'rows' | 'before' | 'onInput'> {
-  /** With its plus sign. The form owns it. */
+  /** Dial code with its plus sign, stored by the form. */
   dialCode: string;
   onDialCode: (dialCode: string) => void;
 }
@@ -21,7 +21,10 @@ export function PhoneField({ dialCode, onDialCode, ...field }: PhoneFieldProps) 
   );
 }
 
-/** A phone number or an e-mail address: the dial code stands in front while the text may become a number. */
+/**
+ * Field for a phone number or an e-mail address. The dial code is shown while the text may become a phone
+ * number.
+ */
 export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProps) {
   const shown = looksLikePhone(field.value);
   return (
@@ -31,7 +34,7 @@ export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProp
       spellCheck={false}
       {...field}
       onInput={(event) => cleanInput(event.currentTarget, (text) => identityText(text, dialCode))}
-      // Hidden, not taken out: it remembers the country that was picked.
+      // Hidden instead of removed, so that `DialCode` remembers the country that the user has picked.
       before={
         <DialCode dialCode={dialCode} onChange={onDialCode} disabled={field.disabled} hidden={!shown} />
       }
@@ -39,22 +42,28 @@ export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProp
   );
 }
 
-/** True for an empty text too: it may still become a number. */
+/** Returns whether the text may become a phone number. An empty text may. */
 export function looksLikePhone(text: string) {
   return /^[0-9০-৯+\-\s()]*$/.test(text);
 }
 
-/** What a phone field admits of a text. */
+/** Returns what a phone field keeps of a typed text. */
 export function phoneText(text: string, dialCode: string) {
   return withoutDialCode(westernDigits(text).replace(/[^0-9+]/g, ''), dialCode);
 }
 
-/** An address may begin with digits, blanks aside: only the dial code and Bengali digits are dealt with. */
+/**
+ * Removes the dial code and converts Bengali digits. All else stays, since an e-mail address may begin with
+ * digits too.
+ */
 function identityText(text: string, dialCode: string) {
   return looksLikePhone(text) ? withoutDialCode(westernDigits(text), dialCode) : text;
 }
 
-/** Phones fill in the whole number, but its dial code already stands in front. */
+/**
+ * Removes the dial code: phones fill in the whole number, but its dial code already stands in front of the
+ * field.
+ */
 function withoutDialCode(text: string, dialCode: string) {
   return text.startsWith(dialCode) && text.length > dialCode.length
     ? text.slice(dialCode.length).trimStart()

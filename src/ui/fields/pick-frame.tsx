@@ -7,11 +7,11 @@ import { word } from '#/ui/words';
 interface PickFrameProps {
   children: ReactNode;
   onDone: () => void;
-  /** Says what is still to be chosen, in place of the button. */
+  /** Says what the user still has to choose; shown in place of the button. */
   missing?: string | undefined;
 }
 
-/** The inside of a sheet in which a choice takes several taps. Its button stays in sight on low screens. */
+/** Content of a sheet in which a choice takes several taps. The button stays visible on low screens. */
 export const PickFrame = observer(function PickFrame({ children, onDone, missing }: PickFrameProps) {
   return (
     <>

@@ -5,17 +5,16 @@ import type { CSSProperties, MouseEvent } from 'react';
 import { word } from '#/ui/words';
 
 interface RangeSliderProps {
-  /** Says what is chosen. */
   label: string;
   from: number;
   to: number;
   value: readonly [low: number, high: number];
   onChange: (low: number, high: number) => void;
-  /** Shows a value in the user's words. */
+  /** Returns a value as the user reads it. */
   show: (value: number) => string;
 }
 
-/** Lets the user choose a part of a range with two handles. Nothing where there is no range. */
+/** Slider with two handles to choose a part of a range. Renders nothing if the range is empty. */
 export const RangeSlider = observer(function RangeSlider({
   label,
   from,
@@ -30,7 +29,7 @@ export const RangeSlider = observer(function RangeSlider({
   const high = within(value[1], low);
   const partOf = (value: number) => (value - from) / (to - from);
 
-  /** A tap beside the handles moves the nearer one. */
+  /** Moves the nearer handle to a tap beside the handles. */
   const jump = ({ clientX, currentTarget, target }: MouseEvent<HTMLElement>) => {
     if (target !== currentTarget) return;
     const { left, width } = currentTarget.getBoundingClientRect();
@@ -50,7 +49,7 @@ export const RangeSlider = observer(function RangeSlider({
         {texts.map(({ at, text }) => (
           <span
             key={text}
-            // At the ends it keeps within the box.
+            // `translate` keeps the text inside the slider's width at both ends.
             className="absolute whitespace-nowrap"
             style={{ left: `${at * 100}%`, translate: `${at * -100}%` }}
           >
@@ -74,7 +73,7 @@ export const RangeSlider = observer(function RangeSlider({
             value={one}
             aria-label={`${label}: ${word(index === 0 ? 'at_least' : 'at_most')}`}
             aria-valuetext={show(one)}
-            // Where both meet, the one that can still move lies on top.
+            // When both handles meet, the one that can still move lies on top.
             style={index === 0 && partOf(low) > 0.5 ? { zIndex: 2 } : undefined}
             onChange={({ target }) => {
               const wanted = Number(target.value);

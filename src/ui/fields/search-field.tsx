@@ -9,17 +9,17 @@ interface SearchFieldProps {
   onChange: (value: string) => void;
   /** Runs on Enter and on the keyboard's search key. */
   onSearch?: (value: string) => void;
-  /** Runs when the cross is pressed, in place of an `onChange` with nothing. */
+  /** Called when the cross is pressed. The default is `onChange('')`. */
   onClear?: () => void;
-  /** Stands in the empty field, and names it for a screen reader. */
+  /** Text in the empty field, and the field's name for screen readers. */
   placeholder?: string;
   className?: string;
   field?: Ref<HTMLInputElement>;
-  /** More for the field itself, such as what belongs to a list below it. */
+  /** More attributes of the `input`, such as those that connect it with a list below. */
   input?: InputHTMLAttributes<HTMLInputElement>;
 }
 
-/** A field to search with; the cross empties it. */
+/** Search field with a cross that empties it. */
 export const SearchField = observer(function SearchField({
   value,
   onChange,
@@ -38,7 +38,7 @@ export const SearchField = observer(function SearchField({
         className="text-box rounded-full"
         onSubmit={(event) => {
           event.preventDefault();
-          // The results matter now: a phone's keyboard goes.
+          // Hides a phone's keyboard, so that the results have room.
           if (matchMedia('(pointer: coarse)').matches) element.current?.blur();
           onSearch?.(value);
         }}

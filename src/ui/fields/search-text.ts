@@ -1,27 +1,33 @@
 import { westernDigits } from './western-digits';
 
 /**
- * What was typed, as a search is sent: keyboards write ড়, ঢ় and য় as one letter or as two, and leave two blanks where one is
- * meant, and nobody sees it.
+ * Returns a typed query as it is sent to the server. Keyboards write ড়, ঢ় and য় as one character or as
+ * two, and two spaces in place of one, which users can't see.
  */
 export const searchText = (typed: string) => typed.trim().replaceAll(/\s+/g, ' ').normalize('NFC');
 
-/** A text as it is compared with others: the same for capitals, accents, digits, and letters that are written in two ways. */
+/**
+ * Returns a text in a form for comparing: without accents, in capitals, with Western digits, and with each
+ * letter encoded in one way.
+ */
 export const plain = (text: string) =>
   westernDigits(text)
     .normalize('NFD')
-    // Latin accents only: Bengali vowel signs are marks too, and belong to the word.
+    // Removes Latin accents only: Bengali vowel signs are combining marks too, but belong to the word.
     .replace(/[\u0300-\u036f]/g, '')
     .toUpperCase();
 
-/** Whether a search that runs on the device finds one of these texts. */
+/** Returns whether a search on the device finds one of these texts. */
 export const isFoundIn = (query: string, ...texts: readonly (string | undefined)[]) =>
   texts.some((text) => text && plain(text).includes(plain(searchText(query))));
 
-/** Letters as they are drawn: in Bengali with their vowel sign, and with those that they are joined to. */
+/** Letters as they are drawn: in Bengali a letter with its vowel sign and the letters that it is joined to. */
 const drawnLetters = /[^](?:\u09cd\u200d?\p{L}|[\p{M}\u200c\u200d])*/gu;
 
-/** A name in three pieces, the second one being what was typed of it. A letter that was typed in part belongs to it whole. */
+/**
+ * Splits a name into the text before the typed query, the text that matches the query, and the rest. A letter
+ * that matches only in part belongs to the match.
+ */
 export function splitAtTyped(name: string, typed: string): readonly [string, string, string] {
   const shown = searchText(name);
   const text = searchText(typed);

@@ -35,7 +35,10 @@ export function SelectField<Value extends string | number>({
   );
 }
 
-/** Lets the user choose from a list in a sheet; nothing when it is closed. Long lists have a search. */
+/**
+ * Lets the user choose from a list in a sheet; resolves to `undefined` if the sheet is closed without a
+ * choice. Long lists have a search.
+ */
 export function pickOption<Value extends string | number>(
   options: readonly Option<Value>[],
   { title, value }: { title: string; value?: Value | undefined },

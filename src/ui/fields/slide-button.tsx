@@ -5,14 +5,20 @@ import { Spinner } from '#/ui/status/spinner';
 
 interface SlideButtonProps {
   children: string;
-  /** `isSure` where it was pulled. A tap or a key may be a slip, and is to be asked about. */
+  /**
+   * `isSure` is true if the user has slid the knob. A tap or a key may be an accident, so the caller asks
+   * first.
+   */
   onConfirm: (isSure: boolean) => unknown;
   busy?: boolean;
 }
 
 const knob = 48;
 
-/** For what must not happen by a slip of the finger: it is pulled along its strip, or pressed and confirmed. */
+/**
+ * Button for what must not happen by accident: the user slides its knob to the side, or presses it and
+ * confirms.
+ */
 export function SlideButton({ children, onConfirm, busy = false }: SlideButtonProps) {
   const pull = useRef<{ from: number; room: number; sign: number; way: number }>(undefined);
   const wasPulled = useRef(false);
@@ -56,7 +62,8 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerUp={letGo}
       onPointerCancel={spring}
       onClick={(event) => {
-        // A pull ends in a click too; a key or a screen reader presses without a pointer.
+        // A slide ends in a click too, which is ignored. Keys and screen readers click without a pointer
+        // (`detail` is 0).
         if (!busy && (event.detail === 0 || !wasPulled.current)) onConfirm(false);
       }}
       className="border-line bg-soft relative flex min-h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 py-2 font-medium select-none"

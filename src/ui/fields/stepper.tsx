@@ -7,22 +7,22 @@ import { digits } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 interface StepperProps {
-  /** Says what is counted, for a screen reader. */
+  /** Name for screen readers: what is counted. */
   label: string;
   value: number;
   onChange: (value: number) => void;
   min?: number;
   max?: number;
-  /** Takes the thing away: stands in place of the minus at the lowest number. */
+  /** Removes the counted thing. At the lowest number its button takes the place of the minus. */
   onRemove?: () => void;
-  /** Shows that the new number is on its way. */
+  /** Whether the new number is being sent. */
   busy?: boolean;
   disabled?: boolean;
-  /** Shows only the plus at the lowest number, for lists in which most stay there. */
+  /** Whether only the plus is shown at the lowest number, for lists in which most numbers stay at the lowest. */
   folds?: boolean;
 }
 
-/** A number between a minus and a plus. */
+/** A number with a minus and a plus button. */
 export const Stepper = observer(function Stepper({
   label,
   value,
@@ -38,7 +38,7 @@ export const Stepper = observer(function Stepper({
   const folded = folds && value <= min;
   const less = ({ currentTarget }: MouseEvent) => {
     onChange(value - 1);
-    // The minus is about to go, and would take the focus with it.
+    // The minus button disappears at the lowest number and would lose the focus, so the plus gets it.
     const plus = currentTarget.parentElement?.lastElementChild;
     if (folds && value - 1 <= min && plus instanceof HTMLElement) plus.focus();
   };
@@ -83,7 +83,7 @@ function Step({ label, disabled, onClick, children }: StepProps) {
     <button
       type="button"
       aria-label={label}
-      // Not `disabled`: the key that was pressed would lose the focus with each number.
+      // Not `disabled`, or the pressed button would lose the focus at each change.
       aria-disabled={disabled || undefined}
       onClick={disabled ? undefined : onClick}
       className="icon-button text-brand size-11 aria-disabled:opacity-35"

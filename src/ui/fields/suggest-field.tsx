@@ -12,21 +12,21 @@ interface SuggestFieldProps<Item> {
   keyOf: (item: Item) => string | undefined;
   row: (item: Item) => ReactNode;
   onChoose: (item: Item) => void;
-  /** Searches for the typed text itself. Without it Enter takes the first suggestion. */
+  /** Searches for the typed text itself. Without `onSearch`, Enter takes the first suggestion. */
   onSearch?: (text: string) => void;
   onClear?: () => void;
-  /** Has the focus when its sheet or dialog opens. */
+  /** Whether the field gets the focus when its sheet or dialog opens. */
   takesFocus?: boolean;
-  /** The suggestions are those of an older text, and Enter waits for the new ones. */
+  /** Whether the suggestions still belong to an older text. None can be chosen then. */
   stale?: boolean;
-  /** Stands below the suggestions, or in their place; what is chosen there calls `leave`. */
+  /** Content below the suggestions, or in place of them. It calls `leave` when the user chooses something in it. */
   more?: (leave: () => void) => ReactNode;
   className?: string;
 }
 
 const firstFocus = { 'data-first-focus': true };
 
-/** A field to search with. Below it appears what could be meant, for a tap or the arrow keys. */
+/** Search field with a list of suggestions below it, which are chosen by a tap or with the arrow keys. */
 export const SuggestField = observer(function SuggestField<Item>({
   value,
   onChange,
@@ -46,7 +46,10 @@ export const SuggestField = observer(function SuggestField<Item>({
   const [open, setOpen] = useState(false);
   const [active, setActive] = useState(first);
   const field = useRef<HTMLInputElement>(null);
-  /** Its page gives it the focus back when the user returns to it: then nobody wants to search. */
+  /**
+   * Whether the user has left the field by a search or a choice. When the page later gives the focus back to
+   * the field, the list stays closed.
+   */
   const wasLeft = useRef(false);
   const id = useId();
   const count = open ? suggestions.length : 0;
@@ -69,7 +72,7 @@ export const SuggestField = observer(function SuggestField<Item>({
       setActive(next);
       document.getElementById(`${id}-${next}`)?.scrollIntoView({ block: 'nearest' });
     } else if (event.key === 'Enter' && (active >= 0 || !onSearch)) choose(suggestions[active]);
-    // The first press only closes the list: neither the text nor a dialog around it goes.
+    // The first Escape only closes the list. It neither empties the field nor closes a dialog around it.
     else if (event.key === 'Escape' && open) {
       event.stopPropagation();
       setOpen(false);
@@ -78,7 +81,7 @@ export const SuggestField = observer(function SuggestField<Item>({
   };
 
   return (
-    // The keys are those of the field within.
+    // The key events come from the field inside.
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
     <div
       className={`suggest-field ${className}`}
@@ -115,7 +118,7 @@ export const SuggestField = observer(function SuggestField<Item>({
         }}
       />
       {open && (count > 0 || more) && (
-        // The field would lose the focus, and with it all this.
+        // Pressing the panel would take the focus from the field, which closes the panel.
         // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
         <div className="search-panel" onMouseDown={(event) => event.preventDefault()}>
           {count > 0 && (

@@ -3,14 +3,14 @@ import type { ReactNode } from 'react';
 interface SwitchProps {
   on: boolean;
   onChange: (on: boolean) => void;
-  /** What it turns on and off; stands before it. */
+  /** Text before the switch: what it turns on and off. */
   label: string;
   note?: ReactNode;
   disabled?: boolean;
   className?: string;
 }
 
-/** Turns something on and off at once, without a button to save it. */
+/** A switch that takes effect at once, without a button to save. */
 export function Switch({ on, onChange, label, note, disabled = false, className = '' }: SwitchProps) {
   return (
     <label

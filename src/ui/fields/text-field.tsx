@@ -18,17 +18,17 @@ export interface TextFieldProps extends Native {
   label: ReactNode;
   value: string;
   onChange: (value: string) => void;
-  /** What is wrong with the text, if anything. */
+  /** Error message about the text. */
   error?: string | undefined;
-  /** Adds the star that marks a field as needed. */
+  /** Whether a star marks the field as required. */
   starred?: boolean;
   hint?: ReactNode;
   before?: ReactNode;
   after?: ReactNode;
-  /** More than one makes a text area. */
+  /** Number of text lines. More than one makes a text area. */
   rows?: number;
   hideLabel?: boolean;
-  /** A password that the user hasn't typed stays hidden. */
+  /** Whether the user can make the password visible. Remembered passwords stay hidden. */
   canShow?: boolean;
   field?: Ref<HTMLInputElement>;
 }
@@ -54,7 +54,7 @@ export function TextField({
   const id = useId();
   const [visible, setVisible] = useState(false);
   const isPassword = type === 'password';
-  // Whoever sets one may type it on another keyboard tomorrow.
+  // New passwords are saved with Western digits, since the user may type them on another keyboard later.
   const setsPassword = isPassword && rest.autoComplete === 'new-password';
   const shared = {
     id,
@@ -69,7 +69,7 @@ export function TextField({
       <label htmlFor={id} className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
         {label}
         {starred && (
-          // The field itself says that it is required.
+          // Screen readers get this from `aria-required`.
           <span aria-hidden className="text-danger">
             {' *'}
           </span>

@@ -15,17 +15,16 @@ import { Wheel } from './wheel';
 type HourFormat = '12' | '24';
 
 export interface TimeFieldProps extends FieldFrame {
-  /** Only its hour and minute count; the day stays as it is. */
+  /** Only the hour and the minute count; `onChange` keeps the day. */
   value: Date | undefined;
   onChange: (time: Date) => void;
-  /** Where the wheels stand before a time was chosen; else at the present minute. */
+  /** Time that the wheels show until a time is chosen. The default is the current time. */
   begin?: Date;
   hours?: HourFormat;
-  /** How the time reads in the field. */
+  /** Returns the time's text for the field. */
   format?: (time: Date) => string;
 }
 
-/** A field for a time of day. */
 export const TimeField = observer(function TimeField({
   value,
   onChange,
@@ -50,7 +49,7 @@ export const TimeField = observer(function TimeField({
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-/** "03:30 PM" or "15:30". */
+/** Returns "03:30 PM" or "15:30". */
 export function timeText(time: Date, hours: HourFormat = '12') {
   const hour = time.getHours();
   if (hours === '24') return `${two(hour)}:${two(time.getMinutes())}`;
@@ -63,7 +62,7 @@ interface Question {
   hours?: HourFormat;
 }
 
-/** Lets the user choose a time in a sheet; nothing when it is closed. */
+/** Lets the user choose a time in a sheet; resolves to `undefined` if the sheet is closed without a choice. */
 export function pickTime({ title, value, hours }: Question) {
   return navigator.sheet<Date>(<TimePick first={value} hours={hours} />, { title, width: 420 }).result;
 }
@@ -88,13 +87,13 @@ export interface TimeWheelsProps {
   value: Date;
   onChange: (time: Date) => void;
   hours?: HourFormat | undefined;
-  /** How the choice reads where more than a time is chosen. */
+  /** Text below the wheels, if the user chooses more than a time, such as a day and a time. */
   text?: string | undefined;
 }
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index);
 
-/** Hour, minute and half of the day as wheels, to stand in a page or a sheet. */
+/** Wheels for the hour, the minute, and AM or PM, for use in a page or a sheet. */
 export const TimeWheels = observer(function TimeWheels({
   value,
   onChange,
@@ -138,7 +137,7 @@ export const TimeWheels = observer(function TimeWheels({
           />
         )}
       </div>
-      {/* Two steps up from 10 AM is midnight, and easily taken for noon. */}
+      {/* Names the time in words: two steps up from 10 AM is 12 AM, which users easily take for noon. */}
       <output className="mt-1 block text-center font-medium">{text}</output>
     </div>
   );

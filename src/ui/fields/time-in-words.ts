@@ -1,9 +1,9 @@
 import { digits, texts } from '#/ui/texts';
 
-// Too slow to make for each time, and the device's own zone may change meanwhile.
+// Created once, since formatters are slow to create. UTC, since the device's time zone may change meanwhile.
 const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short', timeZone: 'UTC' });
 
-/** "সকাল ১০টা", "বিকাল ৪:৩০টা". English has words only where AM and PM mislead: "12 noon", "12 midnight". */
+/** Returns "সকাল ১০টা" or "বিকাল ৪:৩০টা". English has only "12 noon" and "12 midnight", where AM and PM mislead. */
 export function timeInWords(moment: Date) {
   const minutes = moment.getMinutes();
   if (texts.language !== 'bn') {

@@ -1,4 +1,4 @@
 import { observable } from 'mobx';
 
-/** How much of the files that are being sent is there, from 0 to 1. Whatever waits for them shows that they move. */
+/** `part` is how much of the current upload has been sent, from 0 to 1. Busy buttons show it. */
 export const uploading = observable({ part: undefined as number | undefined });

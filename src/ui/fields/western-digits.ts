@@ -1,11 +1,9 @@
-/** Bengali digits as the server and the keyboard's own fields write them. */
+/** Replaces Bengali digits by Western ones, which the server and the browser's own fields use. */
 export function westernDigits(text: string) {
   return text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
 }
 
-/**
- * Cleans what was typed into a field, before its `onChange` hears of it, and leaves the caret where it was. For `onInput`.
- */
+/** Cleans typed text before the field's `onChange` is called, and keeps the caret in its place. For `onInput`. */
 export function cleanInput(field: HTMLInputElement, clean: (text: string) => string) {
   const text = clean(field.value);
   if (text === field.value) return;

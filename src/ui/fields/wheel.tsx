@@ -7,21 +7,21 @@ import { westernDigits } from './western-digits';
 const rowHeight = 44;
 
 interface WheelProps {
-  /** Names it for a screen reader. */
+  /** Name for screen readers. */
   label: string;
   rows: readonly string[];
-  /** The row in the middle. */
+  /** Index of the row in the middle. */
   value: number;
   onChange: (value: number) => void;
-  /** The first row follows the last. */
+  /** Whether the first row follows the last. */
   endless?: boolean;
 }
 
-/** A column that turns under the finger and rests on one of its rows. */
+/** A column of values that scrolls like a wheel and stops at one of its rows. */
 export function Wheel({ label, rows, value, onChange, endless = false }: WheelProps) {
   const box = useRef<HTMLDivElement>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // An endless wheel has its rows three times, and comes back to the middle ones whenever it rests.
+  // An endless wheel draws its rows three times, and jumps back to the middle copy whenever it stops.
   const home = endless ? rows.length : 0;
   const drawn = endless ? [...rows, ...rows, ...rows] : rows;
 
@@ -35,7 +35,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
 
   useEffect(() => () => clearTimeout(resting.current), []);
 
-  // A notch of the mouse wheel is one step; a touchpad turns it by itself.
+  // A notch of a mouse wheel moves by one row. The smaller steps of a touchpad are left to the browser.
   const turn = useEffectEvent((event: WheelEvent) => {
     if (Math.abs(event.deltaY) < 50 || event.ctrlKey) return;
     event.preventDefault();
@@ -53,7 +53,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
     );
 
   const typed = useRef({ text: '', at: 0 });
-  /** "1", then "5", is 15; after a moment a digit begins anew. */
+  /** Chooses a row by typed digits: "1", then "5" within 1.5 seconds, chooses 15. */
   const type = (digit: string) => {
     const { text, at } = typed.current;
     const now = performance.now();
@@ -77,7 +77,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
   };
 
   return (
-    // The ring of its own would fade with its rows.
+    // Draws the focus ring here, since the mask of the inner element would fade it.
     <div className="has-focus-visible:outline-accent flex-1 rounded-lg has-focus-visible:outline-2">
       <div
         ref={box}
@@ -93,7 +93,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
           resting.current = setTimeout(rest, 120);
         }}
         onKeyDown={(event) => {
-          // Up is more, as in every field with a number: a screen reader turns it by these keys.
+          // Arrow up increases the value, as in every number field. Screen readers use these keys too.
           const by = { ArrowUp: 1, ArrowDown: -1 }[event.key];
           const digit = westernDigits(event.key);
           if (/^\d$/.test(digit)) type(digit);
@@ -106,7 +106,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
       >
         <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
           {drawn.map((row, index) => (
-            // Only for the pointer: the wheel itself has the keys.
+            // For pointers only, since the wheel itself handles the keys.
             // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
             <div
               // oxlint-disable-next-line react/no-array-index-key
