@@ -10,29 +10,32 @@ import { Counter, Dots } from './dots';
 import { SideArrow } from './side-arrow';
 
 interface CarouselProps {
-  /** Says what it shows, for a screen reader. */
+  /** Name for screen readers: what the carousel shows. */
   label: string;
   /** The slides. */
   children: ReactNode;
-  /** Moves on by itself after so many seconds. */
+  /** Seconds until the next slide is shown automatically. */
   every?: number;
-  /** How wide a slide is, such as `basis-full` or `basis-[85%]`. */
+  /** Width of a slide as a class, such as `basis-full` or `basis-[85%]`. */
   slide?: string;
-  /** How many slides it moves on by. */
+  /** Number of slides per move. */
   step?: number;
-  /** What shows the place below the slides. */
+  /** Way to show the current position below the slides. */
   marks?: 'dots' | 'counter' | 'none';
-  /** Arrows for a mouse. */
+  /** Whether mouse users get arrow buttons. */
   arrows?: boolean;
-  /** Begins again after the last slide. */
+  /** Whether the first slide follows the last. */
   endless?: boolean;
-  /** The slide to show, where something else moves it too. */
+  /** Index of the slide to show, if something else controls the carousel too. */
   index?: number;
   onSlide?: (index: number) => void;
   className?: string;
 }
 
-/** Slides side by side, moved by finger, mouse, arrow keys and, if wanted, by themselves. */
+/**
+ * Slides side by side. The user moves them by finger, mouse or arrow keys; with `every` they also move
+ * automatically.
+ */
 export const Carousel = observer(function Carousel({
   label,
   children,
@@ -90,7 +93,8 @@ export const Carousel = observer(function Carousel({
 
   useEffect(() => {
     if (!embla || !every || !isSeen || stops < 2 || isCalm()) return undefined;
-    // Starts anew with each slide, so that one that was just looked for stays its full time.
+    // The timer restarts at each slide, so that a slide that the user has just moved to stays for its full
+    // time.
     const timer = setInterval(() => {
       const isWatched = section.current && isInUse(section.current);
       if (!document.hidden && !isHeld.current && !isWatched) embla.scrollNext();
@@ -108,7 +112,7 @@ export const Carousel = observer(function Carousel({
       {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
       <div
         ref={viewport}
-        // Takes the focus for its arrow keys, as any box that scrolls does.
+        // Can get the focus for the arrow keys, like any scroll container.
         tabIndex={0}
         role="group"
         aria-label={`${current + 1} / ${stops}`}
@@ -116,7 +120,7 @@ export const Carousel = observer(function Carousel({
           if (event.key === 'ArrowRight') embla?.scrollNext(isCalm());
           if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
         }}
-        // A slide's focus ring reaches a little beyond it.
+        // The clip margin leaves room for the focus ring of a slide.
         className="grid grow grid-cols-1 overflow-clip rounded-xl [overflow-clip-margin:4px]"
       >
         <div className="-ms-3 flex touch-pan-y touch-pinch-zoom">

@@ -1,10 +1,13 @@
 interface ConnectorProps {
-  /** Ends at what stands beside it, not below. */
+  /** Whether the line ends with a bend towards what stands beside it. */
   turns?: boolean;
   className?: string;
 }
 
-/** A dashed line from one thing to what belongs to it. As high as its row, or as its class says. */
+/**
+ * A dashed line between a thing and what belongs to it. It is as high as its row, unless `className` sets a
+ * height.
+ */
 export const Connector = ({ turns = false, className = '' }: ConnectorProps) => (
   <span
     aria-hidden

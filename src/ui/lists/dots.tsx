@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { digits } from '#/ui/texts';
 
-/** Shows which of several steps or slides is the current one. */
+/** Dots that show which of several steps or slides is the current one. */
 export function Dots({ count, current }: { count: number; current: number }) {
   return (
     <div aria-hidden className="mt-3 flex justify-center gap-1.5">
@@ -17,7 +17,7 @@ export function Dots({ count, current }: { count: number; current: number }) {
   );
 }
 
-/** The same in numbers, where dots would be too many. */
+/** Shows the current step or slide in numbers, where there would be too many dots. */
 export const Counter = observer(function Counter({ count, current }: { count: number; current: number }) {
   return (
     <p

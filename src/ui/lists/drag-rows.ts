@@ -1,15 +1,15 @@
 import { scrolling } from '#/ui/motion';
 
-/** So many pixels an unsteady hand may move during a click. */
+/** Movement of the mouse that still counts as a click, in px. */
 const leastWay = 8;
 
-/** Lets a mouse drag rows that scroll sideways, as a finger does. What lies under it doesn't open then. */
+/** Lets a mouse drag rows that scroll sideways, as a finger does. A drag doesn't open what lies under the mouse. */
 export function letMouseDragRows() {
   addEventListener('pointerdown', ({ pointerType, button, target, clientX }) => {
     if (pointerType !== 'mouse' || button !== 0 || !(target instanceof Element)) return;
     const row = target.closest<HTMLElement>('.no-scrollbar');
     if (!row || row.scrollWidth - row.clientWidth < leastWay || target.closest('input, textarea')) return;
-    // Whole pages side by side have texts to select.
+    // Rows with mandatory snapping are whole pages side by side: dragging in them selects text.
     if (!getComputedStyle(row).scrollSnapType.includes('mandatory')) follow(row, clientX);
   });
 }
@@ -32,7 +32,8 @@ function follow(row: HTMLElement, start: number) {
     held.abort();
     if (!isDragged) return;
     glideToRest(row);
-    // The click comes at once, or, where the mouse has left what it pressed, never.
+    // The click event follows at once, or never if the mouse button was released outside of the pressed
+    // element.
     addEventListener('click', stop, true);
     setTimeout(() => removeEventListener('click', stop, true));
   };
@@ -42,7 +43,7 @@ function follow(row: HTMLElement, start: number) {
   addEventListener('dragstart', (event) => event.preventDefault(), options);
 }
 
-/** To where the row would jump by itself, now that nobody holds it. */
+/** Scrolls the row smoothly to the position to which snapping would move it at once. */
 function glideToRest(row: HTMLElement) {
   const { style, scrollLeft } = row;
   style.scrollSnapType = '';

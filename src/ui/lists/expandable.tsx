@@ -4,16 +4,16 @@ import { type ReactNode, useId, useState } from 'react';
 interface ExpandableProps {
   title: ReactNode;
   children: ReactNode;
-  /** The sign that says it can be opened. */
+  /** Icon that shows that the heading can be opened. */
   sign?: 'arrow' | 'plus';
   className?: string;
 }
 
-/** A heading that shows and hides what belongs to it. */
+/** A heading that shows and hides the content below it. */
 export function Expandable({ title, children, sign = 'arrow', className = '' }: ExpandableProps) {
   const id = useId();
   const [isOpen, setIsOpen] = useState(false);
-  // The content is first built when it is asked for, and then stays for its way back.
+  // The content is rendered when it is first opened. It then stays, so that closing can be animated.
   const [built, setBuilt] = useState(false);
   const Sign = isOpen ? CircleMinus : CirclePlus;
   return (

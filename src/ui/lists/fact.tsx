@@ -5,7 +5,7 @@ interface FactProps {
   children: ReactNode;
 }
 
-/** A line of a `dl`: what it is, and at its end what it says. */
+/** A line of a `dl`: a name, and at the end of the line its value. */
 export const Fact = ({ name, children }: FactProps) => (
   <div className="flex justify-between gap-4">
     <dt className="text-hint shrink-0">{name}</dt>

@@ -2,12 +2,12 @@ import { Children, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, u
 
 interface FewLinesProps {
   children: ReactNode;
-  /** How many lines there may be. */
+  /** Maximum number of lines. */
   lines?: number;
   className?: string;
 }
 
-/** Lets its children flow from line to line, such as chips, and leaves out those for which no line is left. */
+/** Wraps its children, such as chips, into lines, and hides those beyond the last allowed line. */
 export function FewLines({ children, lines = 5, className = 'gap-2' }: FewLinesProps) {
   const list = useRef<HTMLUListElement>(null);
 

@@ -11,7 +11,7 @@ type Key = string | number;
 export interface LongListProps<Item> {
   items: readonly Item[];
   row: (item: Item, index: number) => ReactNode;
-  /** What tells one item from the others. */
+  /** Returns the item's unique key. */
   keyOf: (item: Item) => Key;
   columns?: number;
   /** Pixels between rows and columns. */
@@ -19,21 +19,25 @@ export interface LongListProps<Item> {
   className?: string;
 }
 
-/** How many items stand on the first screen, most likely. */
+/** Number of items that are drawn at first, about as many as fit on a screen. */
 const firstScreen = 8;
-/** So many of those that were seen last the browser's own search still finds at a desk. More would make scrolling slow. */
+/**
+ * Number of recently seen rows that stay drawn on desktops, so that the browser's own search finds them. More
+ * would make scrolling slow.
+ */
 const seenLast = 40;
 
-/** Whole lines of the list, from one item to before another. */
+/** A range of items that fills whole lines of the list. `to` is the item after the last one. */
 interface Lines {
   from: number;
   to: number;
 }
 
 /**
- * A list or grid of any length: only what is near the screen is drawn, and what was touched stays alive far away too.
- * When rows come above it, what is read stays where it is. That suits lists that begin at the top. A chat begins at its
- * end: give it plain rows in a box with `flex-col-reverse overflow-y-auto`, which keeps its place by itself.
+ * A list or grid of any length. Only rows near the screen are drawn, and rows that the user has tapped or
+ * focused keep their state. When rows are added above, the visible rows stay in place. For a list that begins
+ * at its end, such as a chat, use plain rows in a box with `flex-col-reverse overflow-y-auto`, which keeps
+ * its place by itself.
  */
 export const LongList = observer(function LongList<Item>({
   items,
@@ -50,7 +54,7 @@ export const LongList = observer(function LongList<Item>({
   });
   const [touched] = useState(() => new Set<Key>());
   const [seen] = useState(() => new Set<Key>());
-  /** How high rows are, or were when they were last drawn. */
+  /** Heights of the rows when they were last drawn, in px. */
   const [heights] = useState(() => new Map<Key, number>());
 
   const keys = items.map(keyOf);
@@ -62,13 +66,13 @@ export const LongList = observer(function LongList<Item>({
     return height;
   };
 
-  // What is near is known by its first item: others may have come above it.
+  // The range near the screen is found again by its first item, since new items may have been added above it.
   const place = near.first === undefined ? -1 : keys.indexOf(near.first);
   const moved = place < 0 ? 0 : place - near.from;
   const isNear = (at: number) =>
     (near.from === 0 || at + columns > near.from + moved) && at < near.to + moved;
 
-  /** Each drawn line, and the gaps between them. */
+  /** The drawn lines, and the gaps in place of lines that aren't drawn. */
   const parts: (Lines & { drawn: boolean })[] = [];
   for (let from = 0; from < items.length; from += columns) {
     const to = Math.min(from + columns, items.length);
@@ -78,7 +82,8 @@ export const LongList = observer(function LongList<Item>({
     else parts.push({ from, to, drawn });
   }
 
-  // The browser keeps what shows in its place. It doesn't on a covered page, and Safari nowhere.
+  // When rows are added above, browsers keep the visible ones in place, except on covered pages; Safari never
+  // does. This effect scrolls in those cases.
   const isCovered = useCovered();
   const shift = moved && (Math.floor(place / columns) - near.from / columns) * (usual + gap);
   const known = useRef({ shift, isCovered });
@@ -90,7 +95,7 @@ export const LongList = observer(function LongList<Item>({
     if (box && box.scrollTop > 0) box.scrollTop += shift - before;
   }, [shift, isCovered]);
 
-  // A new observer after each change reports anew, until no gap is near.
+  // Runs after each render: a new observer reports all gaps again, until no gap is near the screen.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;
@@ -108,7 +113,7 @@ export const LongList = observer(function LongList<Item>({
         let to = 0;
         for (let at = 0; at < items.length; at += columns) {
           const next = y + heightOf(at) + gap;
-          // A little more than is near, or each step would change the list.
+          // Includes 200 px more than necessary, or each scroll step would change the list.
           if (next > top - 200 && y < bottom + 200) {
             from = Math.min(from, at);
             to = at + columns;
@@ -171,11 +176,11 @@ interface RowProps<Item> {
   index: number;
   count: number;
   row: (item: Item, index: number) => ReactNode;
-  /** Doesn't wait for its turn. */
+  /** Whether the row is drawn immediately, instead of waiting for its turn in `inTurn`. */
   atOnce: boolean;
-  /** How high it is while it isn't drawn. */
+  /** Height while the row isn't drawn yet, in px. */
   height: number;
-  /** Is only there for what it holds. */
+  /** Whether the row is far from the screen, and only stays drawn for its state or the browser's search. */
   isFar: boolean;
   heights: Map<Key, number>;
   touched: Set<Key>;
@@ -219,7 +224,7 @@ const Row = memo(function Row({
       role="listitem"
       aria-posinset={index + 1}
       aria-setsize={count}
-      // Contained, so that neither a new row nor scrolling paints the others again.
+      // `contain-content` keeps a new row and scrolling from repainting the other rows.
       className="min-w-0 contain-content [overflow-clip-margin:24px]"
       style={{
         minHeight: drawn ? undefined : height,

@@ -10,9 +10,9 @@ import { word } from '#/ui/words';
 
 import { LongList, type LongListProps } from './long-list';
 
-/** A list that arrives page by page. */
+/** A list that is loaded page by page. */
 export interface GrowingList<Item> {
-  /** Absent until the first page is here. */
+  /** Missing until the first page has loaded. */
   readonly items: readonly Item[] | undefined;
   readonly hasMore: boolean;
   readonly loading: boolean;
@@ -24,13 +24,13 @@ export interface GrowingList<Item> {
 
 interface MoreListProps<Item> extends Omit<LongListProps<Item>, 'items'> {
   list: GrowingList<Item>;
-  /** Stands in place of an empty list. */
+  /** Shown in place of an empty list. */
   empty: ReactNode;
-  /** Drawn until the first page is here, in the shape of what comes. */
+  /** Shown until the first page has loaded, in the shape of the rows to come. */
   placeholder?: ReactNode;
 }
 
-/** Shows a list and fetches more of it near its end; on a wide window a button does that. */
+/** Shows a list and loads more of it near its end. In wide windows a button loads more. */
 export const MoreList = observer(function MoreList<Item>({
   list,
   empty,
@@ -51,7 +51,10 @@ export const MoreList = observer(function MoreList<Item>({
 const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   const element = useRef<HTMLDivElement>(null);
   const { loading, failed, hasMore } = list;
-  /** The button goes with its tap: the focus would be lost, and the next Tab lead past the new rows. */
+  /**
+   * Loads more rows. The pressed button disappears, so the last row gets the focus; the next Tab then leads
+   * to the new rows.
+   */
   const goOn = (load: () => unknown) => {
     const last = element.current?.previousElementSibling?.lastElementChild;
     if (last instanceof HTMLElement) {
@@ -62,8 +65,8 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   };
   const byItself = hasMore && !loading && !failed && !layout.isDesktop;
 
-  // An observer reports changes only, but always once at its start: with a new one after each page, a list that is
-  // still shorter than the screen goes on loading.
+  // An `IntersectionObserver` reports only changes, but always once at its start. With a new observer after
+  // each page, a list that is still shorter than the screen goes on loading.
   useEffect(() => {
     const end = element.current;
     if (!byItself || !end) return undefined;

@@ -8,12 +8,12 @@ import { word } from '#/ui/words';
 const far = 72;
 
 interface PullToRefreshProps {
-  /** The spinner stays until it is through. */
+  /** Reloads the content. The spinner stays until the promise settles. */
   onRefresh: () => Promise<unknown>;
   children: ReactNode;
 }
 
-/** Lets a pull on the top of a page load it anew. */
+/** Lets the user reload a page by pulling it down at its top. */
 export const PullToRefresh = observer(function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
   const content = useRef<HTMLDivElement>(null);
   const [pulled, setPulled] = useState(0);
@@ -30,7 +30,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   });
 
   useEffect(() => {
-    // With the page's head, which is pulled as well.
+    // The parent includes the page's header, which can be pulled too.
     const page = content.current?.parentElement;
     if (!page || busy) return undefined;
     let box: Element | null = null;
@@ -43,14 +43,15 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
     };
     const isAtTop = () => !box || box.scrollTop <= 0;
     const start = ({ touches: [touch, second] }: TouchEvent) => {
-      // Looked for only now: a new page would have to be laid out for it at once.
+      // The scroll container is looked up only now: earlier, this would force the browser to lay out a new
+      // page at once.
       box = content.current && scrollBoxOf(content.current);
       from = touch && !second && isAtTop() ? { x: touch.clientX, y: touch.clientY } : undefined;
     };
     const move = ({ touches: [touch] }: TouchEvent) => {
       if (!from || !touch) return;
       const down = touch.clientY - from.y;
-      // A carousel is being moved, or the page scrolls.
+      // A sideways movement belongs to a carousel, and below its top the page scrolls.
       if (distance === 0 && Math.abs(touch.clientX - from.x) > Math.abs(down)) from = undefined;
       else if (!isAtTop()) pull(0);
       else pull(Math.max(0, Math.min(far * 1.4, down * 0.45)));

@@ -5,7 +5,7 @@ import { PageLink } from '#/ui/page-link';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 interface RowsProps {
-  /** Heads the group. */
+  /** Heading above the rows. */
   title?: string;
   children: ReactNode;
 }
@@ -24,22 +24,25 @@ export function Rows({ title, children }: RowsProps) {
 
 interface RowProps {
   icon?: LucideIcon;
-  /** In place of an icon, such as somebody's portrait. */
+  /** Shown in place of an icon, such as a portrait. */
   picture?: ReactNode;
   title: ReactNode;
-  /** A second, quieter line. */
+  /** Second line below the title, in a quieter colour. */
   note?: ReactNode;
-  /** What is chosen or counted there. */
+  /** Current choice or number, shown at the end of the row. */
   value?: ReactNode;
-  /** The address of the page that it leads to. */
+  /** URL of the page that the row opens. */
   to?: string;
-  /** What else a tap does, before the page opens if there is one (false keeps it closed). A row without both only shows something, or holds a control as its title. */
+  /**
+   * Called on a tap, before the page of `to` opens; `false` keeps that page closed. A row without `to` and
+   * `onClick` only shows something, or has a control as its title.
+   */
   onClick?: (() => unknown) | undefined;
-  /** For what takes something away: it leads nowhere, and asks first. */
+  /** Whether the row removes something. It is red and has no arrow, and `onClick` should ask first. */
   danger?: boolean;
 }
 
-/** One of the `Rows`. One that leads on has an arrow, and the line below it begins at its text. */
+/** A row of `Rows`. It has an arrow if a tap opens something. The line below the row begins at its text. */
 export function Row({ icon: Icon, picture, title, note, value, to, onClick, danger = false }: RowProps) {
   const leads = Boolean(to || onClick) && !danger;
   const content = (
@@ -50,7 +53,7 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
         </span>
       )}
       <span className="border-line flex min-h-13 min-w-0 flex-1 items-center gap-3 border-b py-2 pe-4 group-last/row:border-0">
-        {/* With large letters there is no room for both side by side. */}
+        {/* With a large text size, title and value don't fit side by side. */}
         <span className="large-letters:flex-col large-letters:items-stretch large-letters:gap-0 flex min-w-0 flex-1 items-center gap-3">
           <span className="min-w-0 flex-1 wrap-anywhere">
             <span className={note ? 'block font-medium' : ''}>{title}</span>
@@ -87,11 +90,11 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
 interface SkeletonProps {
   count?: number;
   withNote?: boolean;
-  /** Without a picture or an icon in front. */
+  /** Leaves out the picture or icon in front. */
   textOnly?: boolean;
 }
 
-/** Stands where rows are on their way. */
+/** Placeholder for rows that are still loading. */
 export function RowSkeletons({ count = 3, withNote = false, textOnly = false }: SkeletonProps) {
   return (
     <Skeletons count={count} className="card px-4">

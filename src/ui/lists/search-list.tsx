@@ -7,17 +7,18 @@ interface SearchListProps {
   wanted: string;
   onWanted: (wanted: string) => void;
   placeholder?: string;
-  /** Says that nothing is found, when that is so. */
+  /** Message to show if nothing is found. */
   nothing: string | undefined;
-  /** What is found, as buttons. */
+  /** The results, as buttons. */
   children: ReactNode;
 }
 
-// Who has a mouse has a keyboard, and begins to type; that of a phone would cover half of the list.
+// Devices with a mouse have a keyboard, so the search field gets the focus. A phone's keyboard would cover
+// half of the list.
 const typesAtOnce = () => matchMedia('(hover: hover)').matches;
 const firstFocus = { 'data-first-focus': true };
 
-/** The inside of a sheet with a long list to choose from, and a search above it. */
+/** Content of a sheet: a long list to choose from, with a search above it. */
 export const SearchList = observer(function SearchList({
   wanted,
   onWanted,
@@ -28,7 +29,7 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // A list that came later than its sheet finds the focus there.
+  // If the list has loaded after its sheet was opened, the sheet still has the focus.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);
@@ -39,7 +40,10 @@ export const SearchList = observer(function SearchList({
     typedAt.current = performance.now();
     onWanted(text);
   };
-  /** Enter takes the only one that is found, unless the search for it may still run. */
+  /**
+   * Handles Enter: presses the only result, unless the search may still be running, or focuses the first
+   * result.
+   */
   const takeOrGo = () => {
     const found = [...(list.current?.querySelectorAll<HTMLElement>('[role=listitem] button') ?? [])];
     if (found.length === 1 && performance.now() - typedAt.current > 800) found[0]?.click();

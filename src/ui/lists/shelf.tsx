@@ -5,13 +5,13 @@ import { scrolling } from '#/ui/motion';
 import { SideArrow } from './side-arrow';
 
 interface ShelfProps {
-  /** Pixels between two things. */
+  /** Pixels between two children. */
   gap?: number;
-  /** Each has a width of its own. */
+  /** Each child has a width of its own. */
   children: ReactNode;
 }
 
-/** A row that scrolls sideways, from edge to edge of what it stands in. */
+/** A row that scrolls sideways and reaches from edge to edge of its container. */
 export function Shelf({ gap = 12, children }: ShelfProps) {
   const row = useRef<HTMLDivElement>(null);
   const [ways, setWays] = useState({ back: false, on: false });
@@ -26,15 +26,15 @@ export function Shelf({ gap = 12, children }: ShelfProps) {
   return (
     <div
       className="group relative"
-      // Only a mouse has arrows.
+      // Only mouse users get arrows.
       onPointerEnter={({ pointerType }) => pointerType === 'mouse' && look()}
     >
       <div
         ref={row}
         style={{ gap }}
         onScrollEnd={() => (ways.back || ways.on) && look()}
-        // What can't be seen yet costs neither layout nor paint; the first one gives the row its height at once. Shadows
-        // reach a little beyond their card.
+        // `content-visibility` skips children outside the screen. The first child is always drawn and gives
+        // the row its height. The clip margin leaves room for the cards' shadows.
         className="no-scrollbar -my-2 flex snap-x scroll-px-4 overflow-x-auto overflow-y-clip px-4 py-2 *:shrink-0 *:snap-start *:[overflow-clip-margin:8px] *:not-first:[content-visibility:auto]"
       >
         {children}

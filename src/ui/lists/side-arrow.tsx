@@ -8,7 +8,10 @@ interface SideArrowProps {
   onClick: () => void;
 }
 
-/** Moves what lies side by side: shows while a mouse is there. A finger needs none. */
+/**
+ * Arrow button that scrolls a row sideways. It is visible while the mouse is over the row, and missing on
+ * touch screens.
+ */
 export const SideArrow = observer(function SideArrow({ to, onClick }: SideArrowProps) {
   const Icon = to === 'next' ? ChevronRight : ChevronLeft;
   return (

@@ -5,20 +5,20 @@ import { scrolling } from '#/ui/motion';
 import { scrollBoxOf } from '#/ui/scroll-box';
 
 interface SwipeRowProps {
-  /** Names what the uncovered button does. */
+  /** Name of the delete button for screen readers. */
   label: string;
   onDelete: () => unknown;
   /**
-   * How much of the width the button takes, in percent. With 100 there is none: who swipes the row away deletes it. Then
-   * offer another way too, for those who can't swipe.
+   * Width of the delete button, in percent of the row. With 100 there is no button: swiping the row away
+   * deletes it. Then offer another way to delete too, for users who can't swipe.
    */
   share?: 20 | 30 | 40 | 100;
-  /** Covers the button again as soon as the list scrolls. */
+  /** Whether the button is covered again as soon as the list scrolls. */
   closesOnScroll?: boolean;
   children: ReactNode;
 }
 
-/** A row of a list. A swipe towards its start uncovers a button that deletes it; so does the Tab key. */
+/** A list row. A swipe towards its start uncovers a button that deletes the row; so does the Tab key. */
 export function SwipeRow({ label, onDelete, share = 20, closesOnScroll = false, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const isDeleting = useRef(false);
@@ -79,7 +79,7 @@ export function SwipeRow({ label, onDelete, share = 20, closesOnScroll = false, 
   );
 }
 
-/** Lets a mouse pull a box that scrolls sideways, as a finger does. */
+/** Returns event handlers that let a mouse drag a box that scrolls sideways, as a finger does. */
 function useMouseDrag() {
   const drag = useRef<{ x: number; left: number; moved: boolean }>(undefined);
   return {
@@ -104,7 +104,7 @@ function useMouseDrag() {
       currentTarget.scrollTo({ left, behavior: scrolling() });
       setTimeout(() => currentTarget.style.removeProperty('scroll-snap-type'), 400);
     },
-    /** A pull isn't a click on what lies below it. */
+    /** Ignores the click at the end of a drag, or it would open what lies under the mouse. */
     onClickCapture(event: MouseEvent) {
       if (drag.current?.moved) {
         event.preventDefault();

@@ -12,11 +12,11 @@ import { type GrowingList, MoreList } from './more-list';
 export interface Column<Item> {
   title: string;
   cell: (item: Item) => ReactNode;
-  /** Stands flush right, as figures do. */
+  /** Whether the column contains figures, which are aligned to the right. */
   isFigure?: boolean;
-  /** What one looks for in a row. */
+  /** Whether the column is bold, since users look for it first. */
   strong?: boolean;
-  /** How wide it is beside the others. */
+  /** Width in relation to the other columns. */
   share?: number;
 }
 
@@ -24,13 +24,13 @@ export interface TableListProps<Item> {
   list: GrowingList<Item>;
   keyOf: (item: Item) => string | number;
   columns: readonly Column<Item>[];
-  /** The same on a phone. */
+  /** Draws an item where there is no room for a table, as on phones. */
   entry: (item: Item) => ReactNode;
-  /** The address of the page that a row opens. */
+  /** Returns the URL of the page that a row opens. */
   to?: (item: Item) => string;
-  /** What else a tap on a row does. */
+  /** Called on a tap on a row, if there is no `to`. */
   onOpen?: (item: Item) => void;
-  /** Stands in place of an empty list. */
+  /** Shown in place of an empty list. */
   empty: ReactNode;
 }
 
@@ -38,10 +38,13 @@ const line = 'grid items-center gap-x-4 px-4';
 
 const whole = (figure: ReactNode) => (typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure);
 
-/** Large letters need more of it, and from 1300 px on a menu stands beside the table. On paper it stays one. */
+/**
+ * Media query for windows with room for a table. A large text size needs more room, and so does the menu
+ * beside the table from 1300 px on. Printed lists are always tables.
+ */
 const hasRoom = 'print, (width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
 
-/** A list that is a table, and where there is no room for one rows for a thumb. */
+/** A list that is a table where there is room for it, and otherwise consists of rows that are easy to tap. */
 export const TableList = observer(function TableList<Item>({
   list,
   keyOf,
