@@ -23,7 +23,7 @@ interface BidProps {
 
 export const providerOf = ({ providerId, provider }: ProviderOfferData) => providerId ?? provider?.id ?? '';
 
-/** Leads to the checkout of an offer. Nothing is taken before that is through. */
+/** Opens the checkout of an offer. Only the end of the checkout accepts the offer. */
 export function acceptBid(bid: ProviderOfferData, postId: string) {
   if (bid.provider?.nextBookingEligibility !== true)
     return showMessage(t('your_selected_provider_is_unavailable_right_now'));
@@ -36,7 +36,7 @@ interface BidActionsProps extends BidProps {
   onDeclined: () => unknown;
 }
 
-/** Take an offer, or say no to it. */
+/** Buttons to accept or decline an offer. */
 export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
   bid,
   postId,
@@ -66,7 +66,7 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
   );
 });
 
-/** Stands in place of the offers once one of them has become a booking. */
+/** Shown instead of the offers once one of them has become a booking. */
 export const OfferTaken = observer(function OfferTaken({ post }: { post: PostDetailsContent }) {
   const { id: bookingId } = post.booking ?? {};
   return (

@@ -8,7 +8,10 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Invites the customer to post what no service on the list covers, or a wish of their own for a service. */
+/**
+ * Invites the customer to write a post, for a need that no service covers or with special wishes for a
+ * service.
+ */
 export const openBottomCreatePost = (service?: Service) =>
   navigator.sheet(<BottomCreatePostDialog service={service} />, {
     title: t('post_your_needs'),

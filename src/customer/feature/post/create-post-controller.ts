@@ -18,14 +18,14 @@ import type { PostForm } from './post-form';
 
 const BidAnswer = record({ postBid: one(ProviderOfferData) });
 
-/** What a customer asks providers for, and what they offer. */
+/** The customer's posts, and the providers' offers for them. */
 export class CreatePostController {
   private readonly apiClient = find(ApiClient);
 
-  /** One form's way to the providers: a wish is posted once. */
+  /** Returns a `NewEntry`, so that a form creates its post only once. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
-      // The server can't change a post: a changed wish becomes a second one.
+      // The server can't change a post, so a corrected form creates a second post.
       send: (arrived, wish) => {
         if (arrived && saysSame(arrived, withoutSoon(wish, form)))
           return Promise.resolve(new Answer(200, {}));
@@ -41,7 +41,9 @@ export class CreatePostController {
     return new NewEntry(ways, earlier);
   }
 
-  /** False when the server didn't take it; the customer has been told why. */
+  /**
+   * Sends a post to all providers. Returns false if the server refuses it, after telling the customer why.
+   */
   createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
     const before = earlier && withoutSoon(wishOf(earlier, earlier.visit.address), earlier);
     const entry = (form.entry ??= this.newPost(form, before));
@@ -81,7 +83,7 @@ export class CreatePostController {
     );
   }
 
-  /** Null once the provider has withdrawn it. */
+  /** Loads a provider's offer. Returns null if the provider has withdrawn it. */
   getBid(postId: string, providerId: string) {
     return ask(
       this.apiClient.getData(
@@ -91,14 +93,14 @@ export class CreatePostController {
     );
   }
 
-  /** Shows a new offer at once. False when it couldn't be had. */
+  /** Loads a new offer and shows it in a dialog. Returns false if it can't be loaded. */
   async providerBidDetailsForNotification(postId: string, providerId: string) {
     const answer = await this.apiClient.getData(
       withQuery('/api/v1/customer/post/bid/details', { post_id: postId, provider_id: providerId }),
     );
     if (!succeeded(answer)) return false;
     const { postBid } = BidAnswer.fromJson(answer.content);
-    // An offer that was withdrawn meanwhile is no news.
+    // The provider has already withdrawn the offer, so there is nothing to show.
     if (!postBid) return true;
     const { openProviderBid } = await import('./provider-bidding-notification-dialog');
     openProviderBid(postBid, postId);
@@ -125,7 +127,7 @@ const wishOf = (form: PostForm, address: AddressModel) => {
     service_address_id: address.id ?? '',
     service_address: JSON.stringify(AddressModel.toJson(address)),
     service_description: description.trim(),
-    // "As soon as possible" counts from now.
+    // "As soon as possible" becomes a time just after now.
     booking_schedule: schedule.scheduleText ?? '',
     additional_instructions: instructions,
   };
@@ -134,7 +136,7 @@ const wishOf = (form: PostForm, address: AddressModel) => {
 type Wish = ReturnType<typeof wishOf>;
 export type NewPost = NewEntry<PostDetailsContent, Wish>;
 
-/** "As soon as possible" was another time at each try, and is never another wish. */
+/** Removes the time if it means "as soon as possible": it differs at each try, but the post is the same. */
 const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
   address,
   body: { ...body, booking_schedule: schedule.scheduleTime === 'asap' ? '' : body.booking_schedule },
@@ -145,7 +147,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const time = readWallClock(body.booking_schedule);
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
-  // An old entry of the address book names nobody.
+  // Old addresses may have no contact person.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (

@@ -31,7 +31,7 @@ import { pickService } from './subcategory-service-view';
 
 type Missing = 'schedule' | 'place' | 'service' | 'description';
 
-/** Asks what the customer needs, when and where, for providers to make offers. */
+/** Form for a post to all providers: what the customer needs, when and where. */
 export const CreatePostScreen = observer(function CreatePostScreen({ draft }: { draft: Draft<PostForm> }) {
   return <Loaded load={draft.form}>{(form) => <Questions draft={draft} form={form} />}</Loaded>;
 });
@@ -76,7 +76,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
 
   return (
     <Form send={create} className="grid gap-3">
-      {/* A service that was chosen on the way here is no text. */}
+      {/* No notice about earlier text if there is only a service, which may have been chosen just now. */}
       {form.description && <EarlierText draft={draft} onForget={() => setAsked(undefined)} />}
       <Question title={t('preferable_time')} missing={missing === 'schedule'}>
         <ServiceSchedule schedule={schedule} />
@@ -128,7 +128,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
   );
 });
 
-/** What else providers should know, one by one. */
+/** Additional instructions for providers, each with a button to remove it. */
 const Instructions = observer(function Instructions({ form }: { form: PostForm }) {
   const add = async () => {
     const text = await navigator.sheet<string>(<AdditionalInstructionDialog />, {

@@ -78,7 +78,7 @@ test('a wish for a mother’s flat goes there also when the app has started anew
   restored.restore(JSON.parse(JSON.stringify(written)) as typeof written);
   expect([restored.visit.address.address, locations.selectedAddress]).toEqual(['মায়ের বাসা', undefined]);
 
-  // The address book, loaded anew, brings the same entry once more.
+  // When the address book loads again, it sets an equal address, which must not replace the restored one.
   locations.selectedAddress = { ...home };
   expect(restored.visit.address.address).toBe('মায়ের বাসা');
   restored.goOn();

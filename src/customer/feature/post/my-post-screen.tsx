@@ -33,19 +33,24 @@ import { PostForm } from './post-form';
 const tabs = ['my_posts', 'create_post'] as const;
 type PostTab = (typeof tabs)[number];
 
-/** What the customer has asked providers for, and the form for another wish. */
+/** Returns the page with the customer's posts and the form for a new one; `first` is the tab to open. */
 export const postScreen = (first: PostTab) => async () => ({
   default: (values: PostPage) => <MyPostScreen {...values} first={first} />,
 });
 
 interface PostPage {
   fromNotification?: string;
-  /** What the wish is about, where that is known; after a reload the form has it. */
+  /**
+   * The service that the new post is about, if it is known. After a reload, it comes from the stored form.
+   */
   serviceId?: string;
   service?: Service;
 }
 
-/** The service that an unfinished post is about: the next form goes on with that post, also after Android has ended the app. */
+/**
+ * Key for the id of the service that an unfinished post is about. The next form continues that post, even if
+ * Android has ended the app.
+ */
 const aboutKey = 'post_about';
 
 const MyPostScreen = observer(function MyPostScreen({
@@ -59,7 +64,7 @@ const MyPostScreen = observer(function MyPostScreen({
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
   useFresh(load, ['post', 'booking']);
-  // What was written for one service doesn't belong to another.
+  // Part of the draft's key, so that a text about one service doesn't appear for another.
   const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
   const layer = useLayer();
   const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chosenOn(layer)));
@@ -98,7 +103,7 @@ const MyPostScreen = observer(function MyPostScreen({
 
 const dayOf = ({ createdAt }: PostDetailsContent) => showDay(readInstant(createdAt));
 
-/** The posts of each day under one heading, the newest first. */
+/** Groups posts by day, the newest first. */
 function byDay(posts: readonly PostDetailsContent[]) {
   const days = new Map<string, PostDetailsContent[]>();
   const newestFirst = posts.toSorted((one, other) =>
@@ -157,7 +162,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
   );
 });
 
-/** A wish, and what has become of it. */
+/** One post with the number of its offers, or with its booking. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
   const { id = '', service, serviceDescription, isBooked, bidsCount = 0, booking } = post;
   const [name, kind] = namesOf(post);

@@ -20,17 +20,17 @@ const Kept = record({
   somebodyElse: as('somebodyElse', one(OneTimeContact)),
 });
 
-/** What a customer needs, while it is written. */
+/** Form for a new post. */
 export class PostForm implements Writable {
   @observableRef accessor service: Service | undefined;
   @observable accessor description = '';
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
   readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
-  /** On an earlier visit. */
+  /** The address that an earlier visit has stored. */
   @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
-  /** What was sent before has arrived, and said something else. */
+  /** Whether the server has an earlier version of this post, which stays beside the new one. */
   isSecond = false;
 
   constructor(private readonly chosen: ChosenAddress) {}
@@ -39,7 +39,9 @@ export class PostForm implements Writable {
     return this.restored ?? this.chosen.address;
   }
 
-  /** Once it shows, another address can be chosen. */
+  /**
+   * Called when the form is shown: chooses the restored address, which the customer can change from then on.
+   */
   goOn() {
     if (this.restored) this.chosen.address = this.restored;
     this.restored = undefined;
@@ -52,7 +54,7 @@ export class PostForm implements Writable {
       description,
       instructions,
       schedule: schedule.toJson(),
-      // Without a text nobody would remember for what it was chosen.
+      // Store no address without a description, or customers wouldn't remember why they chose it.
       address: description && address && AddressModel.toJson(address),
       somebodyElse: visit.somebodyElse && OneTimeContact.toJson(visit.somebodyElse),
     };

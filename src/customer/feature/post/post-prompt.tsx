@@ -12,7 +12,7 @@ interface Pages {
   readonly lastPage: number;
 }
 
-/** Stands below a list. Who has scrolled through nearly all of it without finding anything is invited once to post. */
+/** Placed below a list. Once the customer has scrolled to the end of it, invites them to write a post. */
 export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }) {
   const end = useRef<HTMLDivElement>(null);
   const [isInvited, setInvited] = useState(false);
@@ -25,7 +25,7 @@ export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }
     if (!isDue || !box) return undefined;
     const observer = new IntersectionObserver(
       (entries) => {
-        // A short list shows its end from the beginning: nobody has looked through it yet.
+        // The end of a short list is visible at once, before the customer has looked through it.
         if (!entries.at(-1)?.isIntersecting || box.scrollTop === 0) return;
         setInvited(true);
         openBottomCreatePost();

@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
 
-/** Shows what a provider has just offered, ready to be taken. */
+/** Shows a provider's new offer, with buttons to accept or decline it. */
 export const openProviderBid = (bid: ProviderOfferData, postId: string) =>
   navigator.dialog(<ProviderBiddingNotificationDialog bid={bid} postId={postId} />, {
     title: t('new_offer'),

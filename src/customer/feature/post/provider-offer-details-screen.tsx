@@ -22,7 +22,7 @@ interface OfferProps {
   providerId: string;
 }
 
-/** One offer with what the provider says to it. */
+/** One offer with the provider's note. */
 export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
   const [offer] = useState(() => new Load<ProviderOfferData | null>());
   const [post] = useState(() => new Load<PostDetailsContent>());

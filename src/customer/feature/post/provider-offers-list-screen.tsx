@@ -26,7 +26,7 @@ import { layout } from '#/ui/width';
 import { AcceptDeclineRequest, OfferTaken, providerOf } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
-/** What providers offer for one wish, as it comes in. */
+/** The providers' offers for one post. */
 export default observer(function ProviderOfferListScreen({ postId }: { postId: string }) {
   const layer = useLayer();
   const [post] = useState(() => new Load<PostDetailsContent>());
@@ -40,7 +40,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
   const takeAway = ({ id = '' }: ProviderOfferData) => {
     void offers.remove(id);
     if (offers.items?.length) return;
-    // Nothing is left to choose from.
+    // No offer is left, so go back to the posts.
     if (pages.myPosts.in(navigator.pages.at(-2)?.address ?? '')) layer.close();
     else navigator.replace(pages.myPosts({}));
   };
@@ -82,7 +82,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
   );
 });
 
-/** The wish itself, for who wants to read it again. */
+/** The post itself, which the customer can unfold to read it again. */
 const PostDetailsExpandableContent = observer(function PostDetailsExpandableContent({
   post,
 }: {

@@ -17,7 +17,9 @@ import { Skeleton, Skeletons } from '#/ui/status/skeleton';
 import { Tabs } from '#/ui/tabs/tabs';
 import { t } from '#/ui/texts';
 
-/** Lets the customer choose a service, kind by kind. Nothing when the sheet is closed. */
+/**
+ * Lets the customer choose a service by category and subcategory. Returns undefined if the sheet is closed.
+ */
 export const pickService = () =>
   navigator.sheet<Service>(<SubcategoryServiceView />, { title: t('select_your_desired_service') }).result;
 
