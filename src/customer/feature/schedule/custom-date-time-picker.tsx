@@ -43,7 +43,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const pickDay = (chosen: Date | undefined) => {
     setKind('schedule');
     setDay(chosen);
-    // On a small phone, the calendar hides the wheels for the time, so scroll to them.
+    // On a small phone, the wheels for the time are out of sight, so scroll to them.
     wheels.current?.scrollIntoView({ behavior: scrolling(), block: 'nearest' });
   };
   const pickTime = (chosen: Date) => {

@@ -144,8 +144,7 @@ export class ScheduleController {
 
 /**
  * Returns the schedule if it still holds when the customer comes from the cart again, or else undefined. A
- * single time holds until it is over. A series only holds if the app has ended while the customer was
- * choosing its dates.
+ * single time holds until it is over. A series only holds if the app has ended since it was chosen.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();
