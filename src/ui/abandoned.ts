@@ -1,12 +1,12 @@
 /**
- * Thrown at whoever still waits for something that the user has left: nothing goes on after it, and what was held in the
- * meantime is let go. No caller needs to catch it.
+ * Thrown in code that still waits for something after the user has left its page or account, so that the code
+ * after the `await` doesn't run. No caller needs to catch it.
  */
 export class Abandoned extends Error {
   override readonly name = 'Left';
 }
 
-/** Keeps the browser from reporting it as a fault. */
+/** Keeps the browser from logging `Abandoned` as an uncaught error. */
 export function expectLeft() {
   addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Abandoned) event.preventDefault();

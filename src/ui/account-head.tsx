@@ -9,21 +9,21 @@ import { TextSkeleton } from '#/ui/status/skeleton';
 import { PageLink } from './page-link';
 
 interface AccountHeadProps {
-  /** The page's own title, for screen readers. */
+  /** Title of the page, only for screen readers. */
   title: string;
-  /** Stands for the name where nobody is signed in. */
+  /** Name of the user, or another text if nobody is signed in. */
   name: string;
   initials?: string | undefined;
   contact?: string | undefined;
   picture?: string | undefined;
   loading?: boolean;
-  /** The page that it leads to. */
+  /** URL of the page that a tap opens. */
   to: string;
-  /** Stands at its end. */
+  /** Buttons at the end of the row. */
   children?: ReactNode;
 }
 
-/** Says on the dark head of a tab who is signed in. */
+/** Picture, name and contact of the signed-in user, for the dark header of a tab. */
 export const AccountHead = observer(function AccountHead(props: AccountHeadProps) {
   const { title, name, initials = name, contact, picture, loading = false, to, children } = props;
   return (
@@ -53,7 +53,7 @@ export const AccountHead = observer(function AccountHead(props: AccountHeadProps
   );
 });
 
-/** A portrait on a dark ground; without a picture it shows the initials. */
+/** Portrait for a dark background. Without a picture it shows the initials. */
 export function HeadPortrait({ name, picture }: { name: string; picture: string | undefined }) {
   const initials = initialsOf(name);
   const stand = initials ? (

@@ -1,16 +1,21 @@
 import { useEffect, useState } from 'react';
 
-/** Long enough to be heard. Whoever goes on through the page by swipes would find old news there. */
+/**
+ * Time in ms until the text is removed. It's long enough to be read out. Later, users who read the page
+ * element by element would find old news there.
+ */
 const shortTime = 5000;
 
 interface SaidProps {
-  /** Whatever is another one when there is news. What a page begins with is none. */
+  /**
+   * Value to watch. When it changes, screen readers say the text. The first value doesn't count as a change.
+   */
   of: string | undefined;
-  /** What a screen reader says then, once. It may depend on what was there before. */
+  /** Text for the screen reader. A function gets the previous value of `of`. */
   children: string | ((before: string) => string);
 }
 
-/** For what changes on a page by itself. */
+/** Makes screen readers say that something on the page has changed by itself. */
 export function Announcement({ of, children: text }: SaidProps) {
   const [news, setNews] = useState({ of, text: '' });
   if (of !== news.of) {
@@ -24,7 +29,7 @@ export function Announcement({ of, children: text }: SaidProps) {
   }, [news]);
   return (
     <output className="sr-only">
-      {/* Another element each time, or the same words would not be said again. */}
+      {/* A new element each time: screen readers don't repeat a text in the same element. */}
       <span key={news.of}>{news.text}</span>
     </output>
   );

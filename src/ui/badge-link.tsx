@@ -8,13 +8,13 @@ import { digits } from './texts';
 interface BadgeLinkProps {
   icon: LucideIcon;
   label: string;
-  /** How many new things wait there. */
+  /** Number of new items on the linked page. */
   count: number;
   to: string;
   className?: string;
 }
 
-/** A picture in the dark head of a tab that leads to what is new. */
+/** Icon in the dark header of a tab that links to a page with new items. */
 export const BadgeLink = observer(function BadgeLink({
   icon: Icon,
   label,

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 
 import { digits } from './texts';
 
-/** A small red number at the corner of an icon, as long as there is something to count. Only seen. */
+/** Small red number at the corner of an icon, hidden at 0. Screen readers skip it. */
 export const Badge = observer(function Badge({ count, children }: { count: number; children: ReactNode }) {
   return (
     <span className="relative inline-grid">
@@ -21,7 +21,7 @@ export const Badge = observer(function Badge({ count, children }: { count: numbe
   );
 });
 
-/** The same for whoever listens, after the name of what waits. */
+/** The number of a `Badge` for screen readers. */
 export const HeardCount = observer(function HeardCount({ count }: { count: number }) {
   return count > 0 && <span className="sr-only">{digits(count)}</span>;
 });

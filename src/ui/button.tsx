@@ -11,16 +11,16 @@ import { word } from './words';
 
 interface ButtonProps {
   children: ReactNode;
-  /** While the promise that it gives runs, the button is busy. */
+  /** Callback for a click. If it returns a promise, the button is busy until that settles. */
   onClick?: (() => unknown) | undefined;
-  /** `filled` for the one main step of a screen. */
+  /** Style of the button. `filled` is for the main button of a screen. */
   look?: 'filled' | 'outlined' | 'soft' | 'plain' | 'danger';
   type?: 'button' | 'submit';
   disabled?: boolean;
-  /** Shows that something else runs of which it is part, and takes no taps; a text says what runs. */
+  /** Shows the button as busy, and ignores clicks. A text replaces the label. */
   busy?: boolean | string;
   icon?: ReactNode;
-  /** The id of what it acts on, which then belongs to its name. */
+  /** Id of an element whose text belongs to the button's name, such as the item that the button removes. */
   about?: string | undefined;
   wide?: boolean;
   small?: boolean;
@@ -50,7 +50,7 @@ export const Button = observer(function Button({
       id={about && id}
       aria-labelledby={about && `${id} ${about}`}
       disabled={disabled}
-      // Only said, not done: a button that is disabled while it runs loses the keyboard's place.
+      // Not `disabled`: a button that gets disabled loses the keyboard's focus.
       aria-disabled={busy ? true : undefined}
       aria-busy={Boolean(busy)}
       onClick={busy ? (event) => event.preventDefault() : onClick && (() => run(onClick))}

@@ -6,18 +6,17 @@ import { word } from './words';
 
 interface ChipProps {
   children: string;
-  /** What the colour says. */
   tone?: 'neutral' | 'brand' | 'success' | 'danger' | 'info' | 'warning';
   icon?: ReactNode;
-  /** Makes it a button, or only its word where there is a cross too. */
+  /** Makes the chip a button. With `onRemove`, only its text is one. */
   onClick?: () => void;
-  /** Whether the button is on, as in a filter. */
+  /** Whether the chip is selected, as in a filter. */
   chosen?: boolean;
-  /** Adds a cross that takes it away. */
+  /** Adds an "×" button with this callback. */
   onRemove?: () => void;
 }
 
-/** A short word in a rounded field: a state, a filter, a keyword. */
+/** Short text in a rounded box: a state, a filter, a keyword. */
 export const Chip = observer(function Chip({
   children,
   tone = 'neutral',

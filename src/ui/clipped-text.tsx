@@ -5,15 +5,15 @@ import { word } from './words';
 
 interface ClippedTextProps {
   children: string;
-  /** Whether all of it shows. In a long list its page remembers that: rows far away are taken down. */
+  /** Whether the whole text shows. The page keeps this state, since long lists unmount distant rows. */
   open: boolean;
   onToggle: () => void;
-  /** How many of them show at first. */
+  /** Number of lines that show at first. */
   lines?: number;
   className?: string;
 }
 
-/** Shows the first lines of a text. At their end a link shows the rest, unless that is all. */
+/** Text of which only the first lines show. If there are more, it ends with a link that shows the rest. */
 export const ClippedText = observer(function ClippedText({
   children,
   open,
@@ -29,7 +29,7 @@ export const ClippedText = observer(function ClippedText({
     const element = text.current;
     if (!element || open) return undefined;
     const measure = () => {
-      // The link itself takes room, which a text that just fits doesn't have.
+      // Measured without the link, which needs room itself: else a text that just fits would seem too long.
       if (link.current) link.current.hidden = true;
       setLong(element.scrollHeight > element.clientHeight + 1);
       if (link.current) link.current.hidden = false;
@@ -53,7 +53,7 @@ export const ClippedText = observer(function ClippedText({
   }
   return (
     <div className={`flex ${className}`}>
-      {/* The empty float pushes the link down to the last line. */}
+      {/* The empty `::before` floats, and pushes the link down to the last line. */}
       <p
         ref={text}
         style={{ maxHeight: `${lines}lh` }}

@@ -4,7 +4,7 @@ import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 import { theme } from './theme';
 
-/** For what begins dark in any look: the device's clock is light above it, for as long as its page shows. */
+/** Makes the device's clock and icons light as long as this page shows, for pages with a dark top. */
 export function useDarkHead(isDark = true) {
   const page = useContext(LayerContext);
   const shows = isDark && (!page || page === navigator.topPage);

@@ -12,24 +12,24 @@ export type FetchView<P> = () => Promise<{ default: View<P> }>;
 
 const arrived = new Map<unknown, View<never>>();
 
-/** A failure shows where the view does. */
+/** Loads a view's code. Errors are ignored here: `Fetched` tries again, and shows them. */
 const fetchView = (load: FetchView<never>) =>
   load().then(
     (module) => void arrived.set(load, module.default),
     () => {},
   );
 
-/** Has a view's code here before it is drawn. Ends well and soon in any case. */
+/** Loads a view's code before the view is drawn. Never rejects, and takes 10 seconds at the longest. */
 export const fetchAhead = (load: FetchView<never>) =>
   Promise.race([line.awaiting(fetchView(load)), pause(responseTimeout)]);
 
-/** By then the first screen stands. */
+/** Delay in ms, after which the first screen is complete. */
 const quietMoment = 2000;
 let lastInQuiet = Promise.resolve();
 
 /**
- * The same for views that may be opened some time: one after the other, while the line has nothing better to do. Gives
- * back what calls it off.
+ * Loads the code of views that may be opened later, one after the other, and only while the user waits for
+ * nothing else. Returns a function that cancels this.
  */
 export function fetchInQuiet(views: readonly FetchView<never>[]) {
   const timer = setTimeout(() => {
@@ -39,15 +39,15 @@ export function fetchInQuiet(views: readonly FetchView<never>[]) {
 }
 
 interface FetchedProps<P> {
-  /** The same function each time: what has arrived is kept under it. */
+  /** Loads the view's code. Pass the same function each time: the loaded code is stored under it. */
   load: FetchView<P>;
   values: P;
   waiting?: ReactNode;
 }
 
 /**
- * Draws a view once its code is here. React's own `lazy` would hold every first opening back by a third of a second and
- * never ask again after a failure.
+ * Draws a view once its code is loaded. React's `lazy` would delay each first opening by a third of a second,
+ * and never retry after a failure.
  */
 export function Fetched<P extends object>({ load, values, waiting = <LoadingView /> }: FetchedProps<P>) {
   const [, redraw] = useState(0);

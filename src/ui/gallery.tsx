@@ -61,7 +61,7 @@ function Group({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-/** Bengali and English side by side in the source, as the gallery has no language table. */
+/** Returns the text in the chosen language. The gallery loads no language file. */
 const say = (bn: string, en: string) => (texts.language === 'bn' ? bn : en);
 
 const Fields = observer(function Fields() {
@@ -393,7 +393,7 @@ const Details = observer(function Details() {
   );
 });
 
-/** Sends its pages after half a second, and fails once. */
+/** List for the gallery that loads each page of rows in half a second, and fails once. */
 class SampleList {
   @observableRef accessor items: readonly number[] | undefined;
   @observable accessor loading = false;
@@ -421,7 +421,7 @@ class SampleList {
     return this.more();
   }
 
-  /** As when something new happens: what is read stays where it is. */
+  /** Adds three rows at the top, to show that the rows in view stay where they are. */
   addAbove() {
     const { items = [] } = this;
     const [first = 0] = items;

@@ -4,7 +4,7 @@ import { takeReturn } from '#/platform/elsewhere';
 
 import type { Navigator } from './navigator';
 
-/** What a browser's history entry says: its number, and the addresses of all pages up to it. The floor is -1. */
+/** State of a browser's history entry: its position and the URLs of all pages up to it. */
 interface Entry {
   at: number;
   pages: string[];
@@ -13,7 +13,7 @@ interface Entry {
 const deepest = 30;
 const floor: Entry = { at: -1, pages: [] };
 
-/** Nothing for what another app wrote that ran at this address before. */
+/** Returns the state of the current history entry, or nothing if another app on this domain wrote it. */
 function readEntry(): Entry | undefined {
   const { at, pages } = (history.state ?? {}) as Partial<Entry>;
   const isOwn =
@@ -23,10 +23,10 @@ function readEntry(): Entry | undefined {
 
 export const isReload = () => readEntry() !== undefined;
 
-/** With one slash at its beginning: two would name another computer. */
+/** Returns the path with only one slash at its start: two would make it the URL of another host. */
 const pathHere = () => location.pathname.replace(/^\/+/, '/');
 
-/** The addresses with which the app was opened: after a reload all pages that were open, else the one of the link. */
+/** Returns the URLs to open at the start: those of all open pages after a reload, else that of the link. */
 export function openedWith(): string[] {
   const entry = readEntry();
   const returned = takeReturn();
@@ -37,15 +37,16 @@ export function openedWith(): string[] {
   return addressesHere();
 }
 
-/** The same, as far as the browser itself knows. */
+/** Like `openedWith()`, but doesn't handle the return from a payment page. */
 export function addressesHere() {
   const pages = readEntry()?.pages;
   return pages?.length ? pages : [pathHere() + location.search];
 }
 
 /**
- * Keeps the browser's history after the navigator's stack. Only pages have entries. A floor below the first page
- * catches the back press for dialogs. The browser skips entries that were added without a touch, so none are.
+ * Keeps the browser's history in step with the navigator. Only pages have entries, not dialogs. An entry
+ * below the first page, `floor`, catches the back press for dialogs there. Entries are only added after a tap
+ * or a key: the back button skips all others.
  */
 export function followHistory(navigator: Navigator, { leave }: { leave: () => void }) {
   const read = () => readEntry() ?? floor;
@@ -55,12 +56,12 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let touched = false;
 
   const link = pathHere() + location.search;
-  // The entry below all others gets no query: a link's may hold a secret.
+  // `floor` gets no query: that of a link may contain a secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);
-    // The browser may have no such entry, and says nothing then: carry on from where we are.
+    // Without such an entry the browser does nothing and reports nothing: continue from the current entry.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;
@@ -87,7 +88,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     end = here;
   };
 
-  // A page without an address leaves the browser where it is, so that a reload asks for the same page again.
+  // Keeps the browser's URL while a page without an address shows, so that a reload opens that URL again.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);
@@ -104,11 +105,11 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
       clearTimeout(travelling);
       travelling = undefined;
     } else if (here < 0 && before < 0) {
-      // Another app that ran here has left entries below the floor.
+      // Entries below `floor` come from another app that ran on this domain.
       return leave();
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
-      // What lies ahead may be left from another role's app.
+      // Entries ahead may come from another role's app.
       if (missing.every((address) => navigator.knows(address)))
         for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
     } else if (here < before) {

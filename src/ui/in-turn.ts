@@ -3,7 +3,7 @@ let isRunning = false;
 let room = 1;
 let last = 0;
 
-/** Runs many small jobs over several frames, as many in each as the device has time for. Returns a way to withdraw. */
+/** Runs many small jobs over several frames, to keep the app responsive. Returns a function to cancel. */
 export function inTurn(job: () => void) {
   waiting.add(job);
   if (!isRunning) requestAnimationFrame(runSome);

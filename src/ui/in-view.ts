@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useState } from 'react';
 
 interface InView {
-  /** How much of the element counts, from 0 to 1. */
+  /** Part of the element that has to be visible, from 0 to 1. */
   part?: number;
-  /** What holds until the browser has looked. */
+  /** Result until the browser has measured. */
   atFirst?: boolean;
 }
 
-/** Whether an element is on the screen, neither scrolled away nor on a covered page. What moves by itself asks this. */
+/** Returns whether an element is visible: not scrolled away and not on a covered page. For animations. */
 export function useInView(element: RefObject<Element | null>, { part = 0, atFirst = false }: InView = {}) {
   const [isInView, setInView] = useState(atFirst);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { LayerContext } from './layer-context';
 import { type BackPress, type Layer, navigator } from './navigator';
 
-/** The page, dialog or sheet in which a view stands; its `close(result)` ends it. */
+/** Returns the page, dialog or sheet that contains the component. Its `close(result)` closes it. */
 export function useLayer<Result = unknown>() {
   const layer = useContext(LayerContext);
   if (!layer) throw new Error('This view stands on no layer');
@@ -12,21 +12,21 @@ export function useLayer<Result = unknown>() {
 
 let begun = 0;
 
-/** Asks this first when the user presses back; a view within this one is asked before. */
+/** Calls `handle` first when the user presses back. Components inside this one are asked before it. */
 export function useBackPress(handle: BackPress) {
   const layer = useLayer();
-  // A view is always begun before those within it.
+  // React renders a component before those inside it, so the inner ones get higher numbers.
   const [depth] = useState(() => ++begun);
   const press = useEffectEvent(handle);
   useEffect(() => layer.onBack(() => press(), depth), [layer, depth]);
 }
 
-/** Whether the view's page shows and nothing lies over it. What polls, plays or listens to keys asks this first. */
+/** Returns whether the component's page or panel is on top. Polling, sounds and shortcuts stop otherwise. */
 export function useOnTop() {
   return useLayer().isOnTop;
 }
 
-/** Whether another page covers the one on which the view stands. */
+/** Returns whether another page covers the component's page. */
 export function useCovered() {
   const layer = useContext(LayerContext);
   return layer?.kind === 'page' && navigator.topPage !== layer;

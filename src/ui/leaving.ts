@@ -3,9 +3,12 @@ import { createContext } from 'react';
 import { atStart } from '#/platform/process';
 
 interface Leaving {
-  /** Whether a form on an open page has changes that would be lost. */
+  /** Returns whether a form on an open page has unsaved changes. */
   isHeld: () => boolean;
-  /** What leads away, such as a menu or a notification for another role's app, goes this way: forms may ask first. */
+  /**
+   * Runs `go`, which leads away from the open pages, as a menu or a notification for another role does. An
+   * open form first asks whether its changes may be lost.
+   */
   toGo: (go: () => void) => void;
 }
 
@@ -14,5 +17,5 @@ atStart(() => {
   leaving = { isHeld: () => false, toGo: (go) => go() };
 });
 
-/** Stands around menus: who goes on by them doesn't come back to the page. */
+/** True inside menus. Their links close the open page, so a form first asks about its unsaved changes. */
 export const LeadsAway = createContext(false);

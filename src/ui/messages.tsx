@@ -15,7 +15,7 @@ interface Shown {
   content: ReactNode;
 }
 
-/** A place for one short message at a time; a new one takes the place of the old. */
+/** Place for one short message at a time. A new message replaces the old one. */
 export class MessagePlace {
   @observableRef accessor shown: Shown | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -29,7 +29,7 @@ export class MessagePlace {
     this.letGo();
   }
 
-  /** Keeps what shows until it is let go. */
+  /** Keeps the message open until `letGo()` is called. */
   hold() {
     clearTimeout(this.timer);
   }
@@ -55,7 +55,7 @@ atStart(() => {
   bannerPlace = new MessagePlace();
 });
 
-/** Always there, above dialogs: a message must show even when the network is gone. */
+/** All messages, above dialogs. Always rendered: a message has to show even without a network. */
 export const Messages = observer(function Messages() {
   return createPortal(
     <>
@@ -73,7 +73,7 @@ export const Messages = observer(function Messages() {
 
 interface PlaceProps {
   place: MessagePlace;
-  /** The edge of the window that its messages come from. */
+  /** Edge of the window from which the messages slide in. */
   from: 'top' | 'bottom';
   className: string;
 }
@@ -106,7 +106,7 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
     <div
       ref={box}
       role="status"
-      // Without it an open dialog would hide the message from the screen reader.
+      // Without `aria-live`, screen readers would skip the message while a dialog is open.
       aria-live="polite"
       data-message
       className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
@@ -125,13 +125,13 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
 
 const hands = ['wheel', 'touchmove', 'keydown'] as const;
 
-/** Holds a message where it covers nothing that can be tapped. What the user scrolls may pass below it. */
+/** Moves a message so that it covers no buttons or fields. Stops once the user scrolls or presses a key. */
 function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   const place = () => {
     box.style.translate = `0 ${freeRoom(box, from) - box.offsetTop}px`;
   };
   place();
-  // Pages and sheets take a moment to arrive, and a form scrolls to what is missing.
+  // Repeated, since pages and sheets are still sliding in, and a form may scroll to an empty field.
   const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
   for (const each of hands) addEventListener(each, stop, { capture: true, passive: true });
@@ -141,27 +141,29 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   };
 }
 
-/** Closes a message by a tap on it. On phones that hits what lies below, since a finger on a message scrolls the page. */
+/**
+ * Closes a message by a tap on it. On phones the tap's target is the element below: messages ignore touches,
+ * so that a finger on them scrolls the page.
+ */
 function closeByTap(box: HTMLElement, close: () => void) {
   const take = (event: MouseEvent) => {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
-    // The second tap of a double tap was for what has brought the message.
+    // `detail` is 2 for the second tap of a double tap, which was meant for the button below.
     const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
     if (!isOnCard || detail !== 1 || isOnItsButton) return;
     event.preventDefault();
     event.stopPropagation();
     if (type === 'click') close();
   };
-  // A field below would take the focus at `mousedown`.
+  // At `mousedown`, a field below the message would take the focus.
   for (const type of ['mousedown', 'click'] as const) addEventListener(type, take, true);
   return () => {
     for (const type of ['mousedown', 'click'] as const) removeEventListener(type, take, true);
   };
 }
 
-/** The kinds of message, each with its badge. */
 type ToasterMessageType = 'success' | 'error' | 'info';
 
 const badges = {
@@ -174,11 +176,11 @@ interface MessageCardProps {
   message: string;
   title?: string | undefined;
   type?: ToasterMessageType | undefined;
-  /** What the user can do about it. */
+  /** Button in the message. */
   action?: { label: string; run: () => void } | undefined;
 }
 
-/** It stays while somebody is on its button. */
+/** Callbacks that keep the message open while the pointer or the focus is on its button. */
 interface Holding {
   hold: () => void;
   letGo: () => void;
@@ -205,7 +207,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
           type="button"
           onClick={({ detail }) => {
             action.run();
-            // By keyboard: the focus would go with the message.
+            // `detail` is 0 for the keyboard. The button disappears, so the focus goes back.
             if (detail === 0) before.current?.focus();
           }}
           onFocus={({ relatedTarget }) => {
@@ -225,15 +227,15 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
 }
 
 interface MessageOptions extends Omit<MessageCardProps, 'message'> {
-  /** How long it stays; left out, 2 seconds or what it takes to read it. */
+  /** Time until the message disappears. By default 5 s with a button, else as long as it takes to read. */
   seconds?: number;
-  /** A toast lies nearer to the middle, and may show beside a snack bar. */
+  /** Shows the message in a place of its own, so that it doesn't replace other messages. */
   toast?: boolean;
 }
 
 const readingTime = (message: string) => Math.min(7, Math.max(2, message.length / 15));
 
-/** Tells the user something in a sentence that goes away by itself. */
+/** Shows a short message that disappears by itself. */
 export function showMessage(message: string | undefined, options: MessageOptions = {}) {
   if (!message) return;
   const { action, seconds = action ? 5 : readingTime(message), toast = false, ...card } = options;

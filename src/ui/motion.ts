@@ -1,13 +1,13 @@
-/** Whether the user has asked the device for little movement. */
+/** Returns whether the user has asked the device for less motion. */
 export const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 const canHover = () => matchMedia('(hover: hover)').matches;
 
-/** Whether somebody points at it, holds it or has come to it by the keys: what moves by itself rests then. */
+/** Returns whether the user points at, presses or has focused an element. Automatic motion then pauses. */
 export const isInUse = (element: Element) =>
-  // A finger's tap leaves "hover" and the focus behind: neither says that somebody is there.
+  // On touch screens, `:hover` and the focus stay on an element after a tap, so they don't count.
   element.matches(':active, :focus-visible, :has(:focus-visible)') ||
   (canHover() && element.matches(':hover'));
 
-/** How a box scrolls by itself: style sheets can't decide this. */
+/** Returns the `behavior` for `scrollTo()` and alike, by the user's wish for less motion. */
 export const scrolling = (): ScrollBehavior => (isCalm() ? 'instant' : 'smooth');

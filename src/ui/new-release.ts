@@ -2,24 +2,27 @@ import { tabMemory } from '#/platform/tab-memory';
 
 import { responseTimeout, startAnew } from './start-anew';
 
-/** Files of the app that didn't come, by the error that says so, and whether the app begins anew after it. */
+/** Errors of app files that failed to load. The promise says whether the app reloads because of it. */
 const missing = new WeakMap<object, Promise<boolean>>();
 let tell = () => {};
 let isTold = false;
 
-/** A new release takes the files away that a tab of the old one would still fetch. */
+/**
+ * Handles app files that fail to load: a new release deletes the old files, which open tabs may still need.
+ * `tellOfLine` tells the user that the network has failed.
+ */
 export function followReleases(tellOfLine: () => void) {
   tell = tellOfLine;
   addEventListener('vite:preloadError', ({ payload }) => void missing.set(payload, beginIfReplaced()));
 }
 
-/** Nothing where it was another kind of error. */
+/** Resolves to whether the app reloads because of the error. Returns nothing if no app file was missing. */
 export const beginsAfter = (error: object) => missing.get(error);
 
-/** Has a tap that lacked a file do something. */
+/** Tells the user why a tap did nothing, if a missing app file was the reason. */
 export async function explainMissing(error: object) {
   if ((await beginsAfter(error)) !== false) return;
-  // Some browsers never ask for it again.
+  // Some browsers never request a failed file again, so the second failure reloads the app.
   if (isTold && (await startAnew())) return;
   isTold = true;
   tell();
@@ -30,7 +33,7 @@ async function beginIfReplaced() {
   const line = { cache: 'no-cache', signal: AbortSignal.timeout(responseTimeout) } as const;
   const answer = await fetch('/', line).catch(() => undefined);
   const isSame = !answer?.ok || (await answer.text()).includes(script);
-  // Each release is left once: while the next one still spreads, the old page may come again.
+  // Each release is left only once: until all servers have the next one, a reload may bring the old page.
   if (isSame || tabMemory.read('left_release') === script) return false;
   tabMemory.keep('left_release', script);
   location.reload();

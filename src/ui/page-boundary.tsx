@@ -4,7 +4,7 @@ import { FailedView } from '#/ui/status/status-views';
 
 import { LayerContext } from './layer-context';
 
-/** Keeps a fault of one page from taking the others along; trying again builds its content anew. */
+/** Error boundary of a page: the other pages keep working. A retry mounts the page's content again. */
 export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean; attempt: number }> {
   static override contextType = LayerContext;
   declare context: ContextType<typeof LayerContext>;

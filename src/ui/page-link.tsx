@@ -4,17 +4,17 @@ import { LeadsAway, leaving } from './leaving';
 import { navigator } from './navigator';
 
 interface PageLinkProps {
-  /** The page's address. */
+  /** URL of the page. */
   to: string;
-  /** Names a link that is only a picture. */
+  /** Name of a link without text, for screen readers. */
   label?: string;
   className?: string;
-  /** What a tap does before the page opens. False keeps it closed. */
+  /** Callback for a tap, before the page opens. If it returns false, the page doesn't open. */
   onOpen?: () => unknown;
   children: ReactNode;
 }
 
-/** Opens a page. The browser's own ways with a link work too, such as opening it in a new tab. */
+/** Link to a page of the app. The browser's own functions work too, such as opening it in a new tab. */
 export function PageLink({ to, label, className, onOpen, children }: PageLinkProps) {
   const leadsAway = useContext(LeadsAway);
   const open = (event: MouseEvent) => {
@@ -23,7 +23,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // A form that closes on the way may have lain above that very page.
+    // If a form has closed first, the page below it may already be the one that the link opens.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 import { atStart } from '#/platform/process';
 
-/** Reads a value from what an address holds, and writes it back. `key` is its name there, if it has another one. */
+/** Reads a parameter of a URL, and writes it. `key` is its name in the URL, if the field's name differs. */
 export interface Codec<T> {
   read(value: unknown): T | undefined;
   write(value: T): unknown;
@@ -22,7 +22,7 @@ type Value<D> = D extends Param<infer T> ? T : D extends Codec<infer T> ? T : ne
 type NeededKeys<P> = { [K in keyof P]: P[K] extends Param<unknown, true> ? K : never }[keyof P];
 type Flat<T> = { [K in keyof T]: T[K] } & {};
 
-/** What a screen is given: parameters that the page can't do without are always there. */
+/** Values that a screen gets from its URL. Those marked as `needed` are always there. */
 export type Params<P> = Flat<
   { readonly [K in NeededKeys<P>]: Value<P[K]> } & {
     readonly [K in Exclude<keyof P, NeededKeys<P>>]?: Value<P[K]>;
@@ -35,40 +35,43 @@ const param = <T, N extends boolean>(given: Codec<T> | Param<T>, change: Partial
 const asParam = <T>(given: Codec<T> | Param<T>): Param<T> =>
   'codec' in given ? given : { codec: given, travels: 'text', needed: false };
 
-/** A parameter without which the page can't be shown. */
+/** Declares a parameter without which the page can't be shown. */
 export const needed = <T>(given: Codec<T> | Param<T>) => param<T, true>(given, { needed: true });
 
-/** An object in the address, as the base64 text of its JSON. */
+/** Declares a parameter that is an object. In the URL it is the base64 text of its JSON. */
 export const packed = <T>(codec: Codec<T>) => param<T, false>(codec, { travels: 'packed', needed: false });
 
-/** A value that must not stand in an address: it waits in memory, and a reload forgets it. */
+/** Declares a value that must not be in the URL. It is kept in memory, so a reload loses it. */
 export const carried = <T>(codec: Codec<T>) => param<T, false>(codec, { travels: 'carried', needed: false });
 
 export type Screen<P> = (props: P) => ReactNode;
 type Load<P> = () => Promise<{ default: Screen<P> }>;
 
-/** Sends the visitor elsewhere before the page opens; nothing lets it open. */
+/** Returns the URL to open instead of the page, or nothing if the page may open. */
 export type Guard = (address: string) => string | undefined;
 
 interface PageOptions {
   guard?: Guard | undefined;
-  /** It shows, or its guard asks, what the business's settings decide: a start with this page waits for them. */
+  /** Whether the page or its guard needs the server's configuration. A start with this page waits for it. */
   configured?: boolean;
-  /** Has the whole window to itself, without what the app draws around its pages. */
+  /** Whether the page fills the window, without the menus that the app draws around its pages. */
   alone?: boolean;
 }
 
 export interface Page extends Readonly<PageOptions> {
   readonly path: string;
   readonly load: () => Promise<{ default: Screen<never> }>;
-  /** The values that an address holds; nothing when it lacks one that the page can't do without. */
+  /** Returns the values from a URL, or nothing if a needed one is missing. */
   read(query: URLSearchParams, segments: Record<string, string>): object | undefined;
 }
 
-/** A page, called with its values, gives its address; `in` reads them back, and gives nothing for another page's. */
+/**
+ * Page declaration. A call with values returns the page's URL. `in` reads the values from a URL, or returns
+ * nothing for other pages' URLs.
+ */
 export type PageOf<P> = Page & ((values: P) => string) & { in(this: void, address: string): P | undefined };
 
-// Values on their way from one page to the next, by the key that stands for them in the address.
+// Values of `carried` parameters, by the random key that replaces them in the URL.
 let luggage: Map<string, Record<string, unknown>>;
 atStart(() => {
   luggage = new Map();
@@ -130,7 +133,7 @@ export function page<const P extends Record<string, Declared>>(
   return Object.assign(build, { path, guard, configured, alone, load, read, in: found });
 }
 
-/** Makes pages that share a guard. */
+/** Returns a `page()` function whose pages all have this guard. */
 export const guarded =
   (guard: Guard): typeof page =>
   (path, params, load, options) =>
@@ -139,7 +142,7 @@ export const guarded =
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
 
-/** A text as one segment of a path. Dots alone would lead to another path, so they are encoded twice. */
+/** Encodes a text as a segment of a path. "." and ".." would change the path, so they are encoded twice. */
 export const encodeSegment = (text: string) =>
   encodeURIComponent(text).replace(/^[.]{1,2}$/, (dots) => '%252E'.repeat(dots.length));
 
@@ -147,7 +150,7 @@ export function pack(value: unknown) {
   return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(value ?? null))));
 }
 
-/** Bears both base64 alphabets, and blanks where a "+" got lost. */
+/** Decodes both base64 alphabets. Blanks count as "+", since some apps change a link's "+" to a blank. */
 export function unpack(text: string): unknown {
   try {
     const binary = atob(text.replace(/[ -]/g, '+').replace(/_/g, '/'));
@@ -164,11 +167,11 @@ export interface Match {
 
 const origin = 'http://app';
 
-/** Nothing for what leads out of the app or is no address at all, as links may bring it. */
+/** Parses a URL of the app. Returns nothing if it leads out of the app or is invalid, as in a broken link. */
 function parse(address: string) {
   try {
     const url = new URL(address, origin);
-    // Links may have got a slash at their end.
+    // Links may have an extra slash at their end.
     url.pathname = url.pathname.replace(/(.)\/+$/, '$1');
     return url.origin === origin ? url : undefined;
   } catch {
@@ -176,10 +179,10 @@ function parse(address: string) {
   }
 }
 
-/** The path and the parameters of one of the app's addresses. */
+/** Returns a URL object with the path and parameters of one of the app's URLs. */
 export const readAddress = (address: string) => parse(address) ?? new URL(origin);
 
-/** Finds the page for an address; fixed paths win over paths with a slot. */
+/** Finds the page for a URL. Fixed paths win over paths with parameters. */
 export function matchPage(pages: readonly Page[], address: string): Match | undefined {
   const url = parse(address);
   if (!url) return undefined;

@@ -6,15 +6,15 @@ import { navigator } from './navigator';
 import { t } from './texts';
 
 interface PressAgain {
-  /** Deals with a press by itself while there is something to go back to. */
+  /** Handles a back press and returns true, if there is something on the page to go back to. */
   before?: () => boolean;
-  /** What the second press does; without it the app is left. */
+  /** Callback for the second press, instead of leaving the app. */
   leave?: () => void;
 }
 
 const secondPressTime = 2000;
 
-/** On a first page one press back only warns; a second one soon after leaves. */
+/** Makes the first back press on a start page only show a warning. A second one soon after leaves. */
 export function usePressAgain({ before, leave }: PressAgain = {}) {
   const warned = useRef(-secondPressTime);
   useBackPress(() => {

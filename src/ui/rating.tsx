@@ -12,15 +12,15 @@ function inWords(value: number, count: number | undefined) {
 }
 
 interface RatingProps {
-  /** From 0 to 5, also in between. */
+  /** Number of stars from 0 to 5, with decimals. */
   value: number;
-  /** How many people gave it. */
+  /** Number of people who have rated. */
   count?: number | undefined;
   size?: number;
   className?: string;
 }
 
-/** Shows a rating as stars. */
+/** Rating as five stars. */
 export const Rating = observer(function Rating({ value, count, size = 16, className = '' }: RatingProps) {
   return (
     <span
@@ -37,7 +37,7 @@ export const Rating = observer(function Rating({ value, count, size = 16, classN
   );
 });
 
-/** The same in figures. */
+/** Rating as one star with a number. */
 export const RatingFigure = observer(function RatingFigure({
   value,
   count,
@@ -55,14 +55,14 @@ export const RatingFigure = observer(function RatingFigure({
 });
 
 interface RatingFieldProps {
-  /** Asks what is to be rated. */
+  /** Question that says what to rate, for screen readers. */
   label: string;
-  /** 0 until a star is chosen. */
+  /** Number of stars, 0 until the user chooses. */
   value: number;
   onChange: (value: number) => void;
 }
 
-/** Lets the user give one to five stars. */
+/** Field to give one to five stars. */
 export const RatingField = observer(function RatingField({ label, value, onChange }: RatingFieldProps) {
   const name = useId();
   return (

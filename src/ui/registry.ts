@@ -15,15 +15,15 @@ atStart(() => {
 });
 
 /**
- * Gives a class a lifetime of its own; the file that holds it calls this. `keepAtSignOut` marks what belongs to the
- * device, not to the account; `untilSignOut` what goes only with the user, not where a guest signs in or a session runs
- * out; `ofZone` marks what holds services, prices and the like of one zone.
+ * Sets when the instance of a class is deleted. By default that is when the account or the language changes.
+ * `untilSignOut` keeps it until the user signs out, and `keepAtSignOut`, for data of the device, until the
+ * role's app is left. `ofZone`, for services and prices, deletes it also when the customer changes the zone.
  */
 export function register(type: Class<object>, lifetime: Lifetime) {
   lifetimes.set(type, lifetime);
 }
 
-/** The one instance of a class, made when first asked for. */
+/** Returns the only instance of a class. The first call creates it. */
 export function find<T extends object>(type: Class<T>): T {
   const known = instances.get(type);
   if (known) return known as T;
@@ -40,17 +40,17 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
   }
 }
 
-/** Forgets all that belongs to the account; where its user `signsOut`, also what was still under way for him. */
+/** Deletes the instances with data of the account. `signsOut` also deletes those marked `untilSignOut`. */
 export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));
 }
 
-/** Forgets what is sold in the zone that the customer leaves. */
+/** Deletes the instances with services and prices of the zone that the customer leaves. */
 export function forgetZone() {
   drop(({ ofZone = false }) => ofZone);
 }
 
-/** Forgets all that the role app made, when it is left. */
+/** Deletes all instances when the user leaves a role's app. */
 export function forgetRole() {
   drop(() => true);
 }

@@ -1,9 +1,9 @@
 import { Fragment, type ReactNode } from 'react';
 
-/** A text whose `{names}` are filled with links and the like; take it from `t(key)` without values. */
+/** Fills a text's `{names}` with links or other elements. Get the text from `t(key)` without values. */
 export function richText(text: string, parts: Readonly<Record<string, ReactNode>>): ReactNode {
   return text.split(/\{(\w+)\}/).map((piece, position) => (
-    // Every second piece is a name, and the order never changes.
+    // Every second piece is a name. The order never changes, so the index is a safe key.
     // oxlint-disable-next-line react/no-array-index-key
     <Fragment key={position}>{position % 2 ? parts[piece] : piece}</Fragment>
   ));

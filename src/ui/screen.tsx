@@ -11,43 +11,43 @@ import { useTabTitle } from './tab-title';
 import { layout } from './width';
 import { word } from './words';
 
-/** Whether the app draws the menus of a web site around its pages. A page's own bar then heads its content. */
+/** True if the app draws a web site's menus around its pages. Titles are then part of the content. */
 export const InSite = createContext(false);
 
 export interface ScreenProps {
   title?: ReactNode;
-  /** Names the browser's tab where the title is more than a text, or stands elsewhere. */
+  /** Name for the browser's tab, if `title` isn't a text or is missing. */
   name?: string;
   subtitle?: ReactNode;
-  /** Buttons at the end of the bar. */
+  /** Buttons at the end of the title bar. */
   actions?: ReactNode;
-  /** A page that is a beginning has no way back; another way can be given. */
+  /** Whether there is a back button, or what it does instead of going back. Start pages have none. */
   back?: boolean | (() => void);
-  /** Takes the place of the whole bar. */
+  /** Replaces the whole title bar. */
   bar?: ReactNode;
-  /** Stands on green in place of the bar, for a role's first pages. The first card lies across its edge. */
+  /** Content of a coloured header instead of the title bar, for start pages. The first card overlaps it. */
   head?: ReactNode;
   /**
-   * Says that the content is cards: they lie on a ground, which shows between them. All else, a form or a text, lies on a
-   * white page, and in wide windows on one white card.
+   * Whether the content consists of cards, which lie on a grey background. Any other content, such as a form
+   * or a text, lies on a white page, and in wide windows on one white card.
    */
   cards?: boolean;
-  /** The content fills the page from edge to edge, as a map or a chat does. */
+  /** Whether the content fills the page without margins, as a map or a chat does. */
   bare?: boolean;
-  /** Widest width of the content: for few fields, for forms and texts, for columns of cards. */
+  /** Maximum width of the content in px: 480 for few fields, 720 for forms and texts, 1200 for cards. */
   width?: 480 | 720 | 1200;
-  /** Stays at the bottom, above the keyboard: for the page's main button. In a wide window it follows a form or a text. */
+  /** Bar for the main button, at the bottom above the keyboard. In wide windows it follows a form or text. */
   footer?: ReactNode;
-  /** The same for columns of cards, as the button that adds to a list: a wide window has it at the end of the title's row. */
+  /** Button that adds to a list of cards. It is in the footer, and in wide windows in the title bar. */
   adds?: ReactNode;
-  /** What the content belongs to, such as a search or the chosen tab: that of another one begins at its top. */
+  /** Subject of the content, such as the selected tab. When it changes, the page scrolls to the top. */
   subject?: unknown;
-  /** A pull from the top loads the page anew. */
+  /** Loads the page's data again, when the user pulls the page down. */
   onRefresh?: () => Promise<unknown>;
   children: ReactNode;
 }
 
-/** A page's bar, content and footer. */
+/** Page with a title bar, content and footer. */
 export const Screen = observer(function Screen({
   title,
   name = typeof title === 'string' ? title : '',
@@ -85,7 +85,7 @@ export const Screen = observer(function Screen({
     >
       {isPaper ? <div className="paper">{children}</div> : children}
       {footer && footerFollows && (
-        // A button alone is as wide as each of two, and all end with the card.
+        // A single button gets half of the width, as each of two does, and ends at the card's edge.
         <div className="ms-auto w-full max-w-[492px] pt-6 [&_.button:only-child]:ms-auto [&_.button:only-child]:flex [&_.button:only-child]:max-w-60">
           {footer}
         </div>
@@ -93,7 +93,7 @@ export const Screen = observer(function Screen({
       <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );
-  // A wide window has room for the title above the content, in its width.
+  // In wide windows the title is a heading above the content, as wide as the content.
   const isHeading = site || (layout.isDesktop && title !== undefined);
   const heads = isHeading
     ? {
@@ -102,7 +102,7 @@ export const Screen = observer(function Screen({
         title: 'text-over-large font-bold',
       }
     : {
-        // Without a title there is nothing to keep in sight.
+        // The bar stays in view while the page scrolls, but only if it has a title.
         around: `pt-(--safe-top) ${title ? 'bg-card border-line sticky top-0 z-5 border-b' : ''}`,
         within: 'px-2 py-1',
         title: 'text-large font-medium',
@@ -149,7 +149,7 @@ export const Screen = observer(function Screen({
 
 function Footer({ children }: { children: ReactNode }) {
   const bar = useRef<HTMLElement>(null);
-  // With large letters it grows to several lines: what gets the focus doesn't hide behind any of them.
+  // Keeps focused fields from being hidden by the footer, which gets higher with large letters.
   useEffect(() => {
     const [footer, page] = [bar.current, bar.current?.closest<HTMLElement>('[data-page]')];
     if (!footer || !page) return undefined;
@@ -167,13 +167,13 @@ function Footer({ children }: { children: ReactNode }) {
       ref={bar}
       className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)"
     >
-      {/* In a wide window all of it may stand in one row. */}
+      {/* In wide windows, content marked with `data-row` has room for one row. */}
       <div className="desktop:has-data-row:max-w-[912px] mx-auto max-w-[512px] px-4 py-3">{children}</div>
     </footer>
   );
 }
 
-/** The user's step back. A page that was opened by a link has none below it, and leads home. */
+/** Goes back, or to the home page if this page was opened alone by a link. */
 function goBack() {
   if (!navigator.pressBack()) navigator.replaceAll('/');
 }

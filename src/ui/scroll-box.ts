@@ -1,6 +1,6 @@
 const known = new WeakMap<Element, boolean>();
 
-/** The element that scrolls a view: its page, its sheet, or a box in one of them. */
+/** Returns the scroll container of an element: its page, its sheet, or a box in one of them. */
 export function scrollBoxOf(element: Element) {
   let box = element.parentElement;
   while (box && !scrolls(box)) box = box.parentElement;
@@ -8,8 +8,8 @@ export function scrollBoxOf(element: Element) {
 }
 
 /**
- * A box that only scrolls or hides sideways has `overflow-y: auto` too, says CSS, but is always as high as what it
- * holds. So it takes a try to tell them apart.
+ * Returns whether a box scrolls up and down. Boxes that scroll only sideways have `overflow-y: auto` too, but
+ * grow with their content. So this adds a high element for a moment, and checks whether the box grows.
  */
 function scrolls(box: HTMLElement) {
   if (!/auto|scroll/.test(getComputedStyle(box).overflowY)) return false;

@@ -1,6 +1,6 @@
 import { scrolling } from './motion';
 
-/** In a row that scrolls sideways browsers leave what gets the focus cut off, as long as a little of it shows. */
+/** Scrolls a focused element in a horizontal row fully into view. Browsers leave it partly hidden. */
 export function showWhole({ target }: FocusEvent) {
   if (!(target instanceof HTMLElement) || !target.matches(':focus-visible')) return;
   let card: Element = target;

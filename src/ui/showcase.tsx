@@ -6,14 +6,14 @@ import { useBackPress } from './layer';
 import { t } from './texts';
 
 interface ShowcaseProps {
-  /** What it is good for. */
+  /** Explanation of the highlighted element. */
   text: string;
-  /** Runs once the user has seen it. */
+  /** Callback when the user closes the explanation. */
   onSeen: () => void;
   children: ReactNode;
 }
 
-/** Shows a new user the one thing to begin with: all around it darkens until that is understood. */
+/** Highlights the element that a new user should begin with, and darkens the rest until it is closed. */
 export const Showcase = observer(function Showcase({ text, onSeen, children }: ShowcaseProps) {
   const target = useRef<HTMLSpanElement>(null);
   const dialog = useRef<HTMLDialogElement>(null);

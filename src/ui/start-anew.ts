@@ -1,9 +1,10 @@
-/** After so long without an answer, in ms, the line counts as dead. */
+/** Time without a response, in ms, after which a connection counts as broken. */
 export const responseTimeout = 10_000;
 
 /**
- * Some browsers remember a failure or go on waiting at a dead line, and after a new release the old file is gone: then
- * only a fresh start helps. Without a connection it would leave an empty window. Tells whether it begins.
+ * Reloads the app, and returns whether it does. This helps if a browser remembers a failed download or waits
+ * on a broken connection, and if a new release has deleted the file. Without a network it doesn't reload: the
+ * window would stay empty.
  */
 export async function startAnew() {
   const answer = await fetch('/', { method: 'HEAD', signal: AbortSignal.timeout(responseTimeout) }).catch(

@@ -3,7 +3,7 @@ import { useContext, useEffect } from 'react';
 import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 
-/** Names the browser's tab after the page that shows, and tells who can't see that it is another one. */
+/** Shows the page's name in the browser's tab, and has it read out by screen readers when the page opens. */
 export function useTabTitle(name: string) {
   const page = useContext(LayerContext);
   const shows = page === undefined || page === navigator.topPage;

@@ -7,18 +7,21 @@ import type bn from '../../public/assets/language/bn.json';
 import type en from '../../public/assets/language/en.json';
 
 export type LanguageCode = 'bn' | 'en';
-/** How dates are written: in English too the day comes before the month. */
+/** Locales for dates. In British English the day comes before the month, as in Bengali. */
 export const locales: Record<LanguageCode, string> = { bn: 'bn', en: 'en-GB' };
 
 export type TextKey = keyof typeof en;
-/** What the texts know behind a beginning: `satisfies` it names a word whose key is put together and has no text. */
+/**
+ * Endings of all text keys that begin with `Start`. Code that builds a key from a word checks that word by
+ * `satisfies`, so that the text exists.
+ */
 export type WordAfter<Start extends string> = TextKey extends infer Key
   ? Key extends `${Start}${infer Word}`
     ? Word
     : never
   : never;
 
-// Both tables hold the same keys; when one lacks some, the type checker names them here.
+// Checks that both language files have the same keys. The type error names the missing ones.
 type Has<Table extends All, All> = Table;
 export type Tables = [Has<typeof bn, typeof en>, Has<typeof en, typeof bn>];
 
@@ -28,7 +31,7 @@ class Texts {
   @observable accessor language: LanguageCode = 'bn';
   @observableRef accessor table: Table = {};
 
-  /** Switches once the language's table is here; without it the other language serves. */
+  /** Switches to a language once its texts are loaded. If that fails, uses the other language. */
   async load(language: LanguageCode) {
     try {
       this.use(language, await readTable(language));
@@ -42,14 +45,14 @@ class Texts {
     this.language = language;
     this.table = table;
     const root = 'document' in globalThis ? document.documentElement : undefined;
-    // Also the same one, set again, has the browser look at the whole page anew.
+    // Setting `lang` again, even to the same value, would make the browser restyle the whole page.
     if (root && root.lang !== language) root.lang = language;
   }
 }
 
 const tables = new Map<LanguageCode, Promise<Table>>();
 
-/** Reads a language's table once, however many ask for it; after a failure the next one tries again. */
+/** Loads the texts of a language, only once for all callers. After a failure the next call tries again. */
 export function readTable(language: LanguageCode) {
   const known = tables.get(language);
   if (known) return known;
@@ -67,14 +70,14 @@ atStart(() => {
 type Values = Record<string, string | number>;
 
 /**
- * The text for a key in the chosen language; `{name}` in it is filled from the values, numbers as the language writes
- * them, and `{count|job|jobs}` says "job" where the count is one.
+ * Returns the text for a key in the chosen language. `values` replace `{name}` in it, numbers in the
+ * language's digits. `{count|job|jobs}` becomes "job" if `count` is 1.
  */
 export function t(key: TextKey, values?: Values) {
   return translate(key, values);
 }
 
-/** The same for a key that comes from the server; a text that is no key shows as it is. */
+/** Like `t()`, for keys that come from the server. A text that isn't a key is returned as it is. */
 export function translate(key: string, values?: Values) {
   const text = texts.table[key] ?? key;
   if (!values) return text;
@@ -88,20 +91,20 @@ export function translate(key: string, values?: Values) {
   );
 }
 
-/** The server's word for something, in the chosen language. One that the app doesn't know yet shows as it is. */
+/** Translates one of the server's words, such as a status. Returns a word that the app doesn't know as is. */
 export const serverWord = (group: string, word: string) =>
   texts.table[`${group}_${word}`] ?? word.replaceAll('_', ' ');
 
-/** A text from elsewhere that is written from right to left, so that it leaves what stands around it in its place. */
+/** Isolates a right-to-left text, such as an Arabic name, so that it doesn't reorder the text around it. */
 export const isolated = (text: string) =>
   /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/.test(text) ? `\u2068${text}\u2069` : text;
 
-/** "Extra bathroom × 2" */
+/** Returns a text such as "Extra bathroom × 2". */
 export const times = (name = '', quantity: string | number = 1) => `${isolated(name)} × ${digits(quantity)}`;
 
 export const isTextKey = (text: string): text is TextKey => Object.hasOwn(texts.table, text);
 
-/** Western digits as the chosen language writes them. */
+/** Replaces Western digits by those of the chosen language. */
 export function digits(value: string | number) {
   const text = String(value);
   if (texts.language !== 'bn') return text;

@@ -10,7 +10,7 @@ class Theme {
   private darkHeads = 0;
   private matching: ReturnType<typeof setTimeout> | undefined;
 
-  /** The look stands on the document, so that dialogs have it too. */
+  /** Sets the colours for a role and for dark mode on the root element, so that dialogs have them too. */
   use(side: Side, dark = false) {
     this.side = side;
     this.dark = dark;
@@ -19,13 +19,13 @@ class Theme {
     root.dataset.side = side;
     const look = dark ? 'dark' : 'light';
     if (root.dataset.theme !== look) root.dataset.theme = look;
-    // `base.css` makes all letters smaller there.
+    // Below 380 px, `base.css` makes all letters smaller.
     const large = screen.width < 380 ? 18 : 20;
     root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= large);
     this.matchDevice();
   }
 
-  /** For `useDarkHead`; gives the way to end it. */
+  /** Counts a dark header, for `useDarkHead`. Returns a function that removes it again. */
   addDarkHead() {
     this.darkHeads++;
     this.matchDevice();
@@ -35,7 +35,7 @@ class Theme {
     };
   }
 
-  /** One page's head goes as the next one's comes: only what is left then counts. */
+  /** Adapts the bars of browser and device, after a moment: the next page's header may still be coming. */
   private matchDevice() {
     clearTimeout(this.matching);
     this.matching = setTimeout(() => {

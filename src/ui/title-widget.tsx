@@ -5,12 +5,12 @@ import { t } from './texts';
 
 interface TitleProps {
   children: string;
-  /** The address of the page that shows more than the section does. */
+  /** URL of the page behind the "See all" link. */
   seeAll?: string | false | undefined;
   className?: string;
 }
 
-/** Heads a section of a page. */
+/** Heading of a section, with an optional "See all" link. */
 export const TitleWidget = observer(function TitleWidget({ children, seeAll, className = '' }: TitleProps) {
   return (
     <div className={`flex min-h-11 items-center justify-between gap-3 ${className}`}>

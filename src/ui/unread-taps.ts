@@ -1,11 +1,11 @@
 import { type Layer, navigator } from './navigator';
 
-/** So long a panel that opened by itself stands before it takes a tap. */
+/** Time in ms during which a panel that has opened by itself ignores taps. */
 const firstLook = 1000;
 
 /**
- * Keeps taps from what they aren't meant for: the second tap of a double tap from what the first one has opened, or has
- * uncovered by closing a panel, and any from what has just opened by itself.
+ * Blocks taps that were meant for something else: the second tap of a double tap, if the first one has opened
+ * or closed a panel, and all taps on a panel that has just opened by itself.
  */
 export function stopUnreadTaps() {
   let first: Layer | undefined;
@@ -13,7 +13,7 @@ export function stopUnreadTaps() {
     const layer = navigator.layers.at(-1);
     const isNew = layer?.options?.unasked && performance.now() - layer.since < firstLook;
     if (event.detail < 2) first = layer;
-    // From page to page one goes back as quickly as one likes.
+    // If the first tap has closed a page, the second one may close the next page.
     const isElsewhere = (layer?.id ?? 0) > (first?.id ?? 0) || (layer !== first && first?.kind !== 'page');
     if (isNew || isElsewhere) {
       event.preventDefault();

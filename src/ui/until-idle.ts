@@ -3,8 +3,8 @@ const signs = ['pointerdown', 'keydown', 'scroll', 'wheel'] as const;
 const isWriting = () => document.activeElement?.matches('input, textarea') ?? false;
 
 /**
- * Resolves once the user has touched nothing for a moment, and writes nothing: what opens by itself then takes no tap meant
- * for something else.
+ * Resolves once the user has touched nothing for `moment` ms and isn't typing. A panel that opens then
+ * doesn't catch a tap meant for something else.
  */
 export const untilIdle = (moment = 1000) =>
   new Promise<void>((goOn) => {

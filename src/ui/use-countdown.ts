@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 
-/** By two clocks: one may be set back meanwhile, the other stands still while the phone sleeps. */
+/** Returns the time by two clocks: the first can be set back, the second stops while the phone sleeps. */
 const moment = () => [Date.now(), performance.now()] as const;
 
-/** Counts whole seconds down to 0. */
+/** Counts whole seconds down to 0. Returns the seconds left, and a function that restarts the countdown. */
 export function useCountdown(seconds: number, { begun = true } = {}) {
   const [start, setStart] = useState(() => (begun ? moment() : undefined));
   const [now, setNow] = useState(moment);

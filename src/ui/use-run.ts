@@ -4,8 +4,8 @@ import { LayerContext } from './layer-context';
 import { explainMissing } from './new-release';
 
 /**
- * Runs what a tap starts, one at a time, and tells whether it still runs. Below a question that it has asked, nothing runs
- * yet. For an `observer`.
+ * Returns whether an action is running, and a function that runs one, but only one at a time. While a
+ * question from the action is open, it doesn't count as running. Only for an `observer`.
  */
 export function useRun() {
   const layer = useContext(LayerContext);
@@ -21,7 +21,7 @@ export function useRun() {
       runs.current = false;
       setRunning(false);
     };
-    // Who waits for the result hears of other failures; here it only ends.
+    // Explains only missing app files to the user. The action itself handles all other errors.
     result.then(end, (error: object) => explainMissing(error).then(end));
     void result;
   };

@@ -18,7 +18,7 @@ class Layout {
   }
 }
 
-/** How wide the window is. Ask it only where style sheets can't decide. */
+/** Width of the window, for decisions that style sheets can't make. */
 export const layout = new Layout();
 
 if ('window' in globalThis) {
@@ -29,7 +29,7 @@ if ('window' in globalThis) {
   addEventListener('resize', measure);
 }
 
-/** Whether the window is at least so wide, for a bound of a view's own. */
+/** Returns whether the window is at least this wide, for views with a limit of their own. */
 export const useWidthFrom = (pixels: number) => useMedia(`(width >= ${pixels}px)`);
 
 export function useMedia(query: string) {

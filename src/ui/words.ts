@@ -1,6 +1,6 @@
 import { texts } from './texts';
 
-// The few words that the toolkit itself says. It must say them before any language table is here.
+// The texts of `ui/` itself. They are needed before a language file is loaded.
 const words = {
   close: ['বন্ধ করুন', 'Close'],
   back: ['ফিরে যান', 'Back'],
