@@ -67,7 +67,7 @@ export function CodeField({
           aria-invalid={Boolean(error)}
           aria-describedby={error && `${id}-error`}
           disabled={disabled}
-          // The code is the only thing that this page asks for.
+          // The field may take the focus, since this page asks for nothing else.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={autoFocus}
           value={value}

@@ -81,7 +81,7 @@ export const SuggestField = observer(function SuggestField<Item>({
   };
 
   return (
-    // The key events come from the field inside.
+    // This element only handles the keys of the field inside it.
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
     <div
       className={`suggest-field ${className}`}

@@ -95,7 +95,7 @@ export const LongList = observer(function LongList<Item>({
     if (box && box.scrollTop > 0) box.scrollTop += shift - before;
   }, [shift, isCovered]);
 
-  // Runs after each render: a new observer reports all gaps again, until no gap is near the screen.
+  // A new observer after each render reports again which undrawn parts of the list are near the screen.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;

@@ -29,7 +29,8 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // If the list has loaded after its sheet was opened, the sheet still has the focus.
+  // If the list has loaded after its sheet was opened, the sheet has the focus, and the search field takes it
+  // over.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);

@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** As its page opens it. */
+/** Opens the form of a record, as its page does. */
 async function open<T extends { id?: string | undefined }, Form extends RecordForm>(
   records: Records<T, Form>,
   id?: string,
@@ -51,8 +51,8 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
 }
 
 /**
- * The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits; perhaps until
- * it asks once more by itself.
+ * Saves while the response gets lost: the server makes the record, but can't be reached again before the app
+ * stops waiting. With `thenHear`, the app's next check reaches it.
  */
 async function saveUnheard(save: () => Promise<Outcome>, { thenHear = false } = {}) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -69,7 +69,10 @@ const lines = (...names: string[]) => names.map((name, key) => ({ key, name, qua
 
 type App = Awaited<ReturnType<typeof providerApp>>;
 
-/** What can be written, what is written first and then, and the rows that it makes. */
+/**
+ * For each kind of record: the values of the first try and of the next one, and the rows that the server then
+ * has.
+ */
 const kinds = {
   customer: ({ backend: { state } }: App) => ({
     records: customerRecords(),

@@ -17,31 +17,37 @@ interface Kept {
 }
 
 export interface RecordForm extends Writable {
-  /** As the server takes it. */
+  /** The form's values as the server expects them. */
   readonly content: Content;
 }
 
-/** One kind of thing that the provider writes down in the CRM. */
+/** One kind of record that the provider writes in the CRM, such as jobs or notes. */
 export interface Records<T extends Kept, Form extends RecordForm> {
-  /** What its drafts are kept as. */
+  /** Name of this kind in the keys of stored drafts. */
   readonly name: string;
-  /** What the user reads about a new one, and about a changed one. */
+  /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /** All of them, or those among which one stands that was sent just now. */
+  /** Loads all records. With `sent`, it may be a part of them that includes the record with this content. */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
-  /** Asks for one that may be gone; else it is looked for among all. */
+  /** Loads one record, or null if it is gone. Without `get`, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;
-  /** A new one, or a change to one that is known. */
+  /** Creates a record, or changes the `known` one. */
   save: (known: T | undefined, content: Content) => Promise<Answer>;
   remove: (id: string) => Promise<Answer>;
-  /** Whether it says all that was sent, where that isn't plain. */
+  /** Whether the record has all the sent values, if `saysSame` alone can't tell. */
   isSame?: (record: T, sent: Content) => boolean;
-  /** A part that others may settle while it is being changed. Who opens the form afterwards may still correct it. */
+  /**
+   * A field that may be settled while the user changes it, such as the serviceman of a job that gets done.
+   * The user's change is dropped then, but a form that is opened afterwards can still make it.
+   */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
 
-/** Nothing says as much as an empty text, and tags come in any order. */
+/**
+ * Makes values comparable: a missing value equals an empty text or "none", and lists such as tags may have
+ * any order.
+ */
 const plain = (value: unknown) =>
   Array.isArray(value)
     ? JSON.stringify(
@@ -51,11 +57,14 @@ const plain = (value: unknown) =>
       ? ''
       : (value ?? '');
 
-/** Whether a record says what was sent. What it doesn't tell counts as the same. */
+/** Returns whether a record has the sent values. Fields that the record leaves undefined don't count. */
 export const saysSame = (record: Content, sent: Content) =>
   Object.entries(record).every(([key, value]) => value === undefined || plain(value) === plain(sent[key]));
 
-/** Turned into the next customer's it is no correction. */
+/**
+ * Returns whether the form is now for another customer. It then makes a new record instead of correcting the
+ * old one.
+ */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;
 
@@ -72,14 +81,14 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 ) =>
   changeCrm(records.remove(id), {
     about: { crm: { id } },
-    // Without an answer, or when it is tried again, it may be gone already.
+    // Without a response, or on a second try, the record may already be deleted.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
     doneText: done && t(done),
   });
 
-/** One record while it is written: something new, or with an id a change to what is there. */
+/** Saves one record of the CRM: a new one, or with an id an existing one. */
 export class Writing<T extends Kept, Form extends RecordForm> {
-  /** What the form was begun with; its draft keeps it. */
+  /** State of the record when the form was opened. It is stored with the draft. */
   readonly known: { current: { isSettled?: boolean } } = { current: {} };
   private answeredId: string | undefined;
   private form: Form | undefined;
@@ -90,7 +99,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     private readonly id?: string,
   ) {}
 
-  /** Which one it has become, where the server tells. */
+  /** Id of the saved record, if the server has returned it. */
   get savedId() {
     return this.answeredId ?? this.entry?.arrived?.id;
   }
@@ -130,7 +139,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   async save(form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> {
     const { id, records, isSame } = this;
     const { content } = form;
-    // A form that was begun anew is for another record.
+    // Another form object means that the user has started over, with another record.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
     this.entry ??= this.newEntry(earlier?.content);
@@ -151,16 +160,16 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 }
 
 interface About<T> {
-  /** The one to change. */
+  /** Id of the record to change; missing for a new one. */
   id?: string | undefined;
-  /** Whom or what a new one is for. */
+  /** Says what a new record belongs to, such as a customer. It is part of the draft's key. */
   about?: string;
-  /** What a new one begins with. */
+  /** Returns the values that a new record begins with. */
   first?: () => Promise<T | ReadFailure | null> | T;
   isBrief?: boolean;
 }
 
-/** The draft of a record on this page or sheet, and what sends it. */
+/** Returns the draft of a record for a page or sheet, and the function that saves it. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
   records: () => Records<T, Form>,
   { id, about = '', first = () => ({}) as T, isBrief }: About<T> = {},

@@ -4,15 +4,15 @@ import { looksLikePhone } from '#/ui/fields/phone-field';
 import { searchText } from '#/ui/fields/search-text';
 import { westernDigits } from '#/ui/fields/western-digits';
 
-/** A search for a job or an invoice as it is sent: their numbers are kept in western digits. */
+/** Returns a search for jobs or invoices as it is sent. Their numbers are stored with Western digits. */
 export function numberSearch(typed: string) {
   const text = searchText(typed);
   return looksLikePhone(text) || /^[a-z]+[-\d০-৯]+$/i.test(text) ? westernDigits(text) : text;
 }
 
 /**
- * A search for a customer as it is sent: of a phone number the digits that the server keeps, without the groups in which it is read. A whole
- * one goes without its dial code, with which it may be in the book or not.
+ * Returns a search for customers as it is sent. A phone number is reduced to digits, as the server stores it.
+ * A complete one loses its dial code, since the stored number may lack it.
  */
 export function peopleSearch(typed: string) {
   const text = searchText(typed);

@@ -13,13 +13,13 @@ const Share = record({ shareText: text, shareUrl: text, phone: text, status: tex
 interface Written {
   phone: string | undefined;
   email: string | undefined;
-  /** Stands in where the server gives no text. */
+  /** Text to send if the server returns none. */
   text?: string | undefined;
-  /** Where it leads, as far as the app knows: the server's own link may be newer. */
+  /** Link to send if the server returns none. A link from the server may be newer. */
   link?: string | undefined;
 }
 
-/** Where another app takes the message over. */
+/** Returns the URL that opens WhatsApp or the SMS app with the message. */
 function linkTo(channel: SendChannel, phones: string, message: string) {
   const phone = firstNumber(phones);
   const { international } = readPhone(phone, usualDialCode());
@@ -29,8 +29,9 @@ function linkTo(channel: SendChannel, phones: string, message: string) {
 }
 
 /**
- * Ends the sending of a message that the server has recorded. It sends mails itself; for all else another app opens, which
- * a browser may hold back so long after the tap: the message then offers it once more.
+ * Finishes sending a message that the server has recorded. The server sends e-mails itself. For WhatsApp and
+ * SMS this function opens the other app; browsers may block that so long after the tap, so the success
+ * message has a button for it.
  */
 export function handOver(
   channel: SendChannel,

@@ -7,7 +7,7 @@ type Sent = Readonly<Record<string, string | number | undefined>>;
 
 const crm = '/api/v1/provider/crm';
 
-/** Of a query only what says something goes out. */
+/** Returns the URL of a request. Empty parameters are left out. */
 const asked = (road: string, query: Sent) =>
   withQuery(
     crm + road,
@@ -17,11 +17,11 @@ const asked = (road: string, query: Sent) =>
 export interface PageQuery {
   search?: string;
   status?: string | undefined;
-  /** From 1. */
+  /** Page number, beginning with 1. */
   page: number;
 }
 
-/** All that the CRM asks the server. Changes are real PUT and DELETE requests here. */
+/** Sends all requests of the CRM. Changes are real PUT and DELETE requests here. */
 export class PvCrmRepo {
   private readonly apiClient = find(PvApiClient);
 
@@ -52,7 +52,7 @@ export class PvCrmRepo {
     return this.apiClient.getData(crm + path`/customers/${id}`);
   }
 
-  /** Without an id it is a new one; so below. */
+  /** Creates a customer if `id` is missing. The other functions that save do the same. */
   saveCustomer(id: string | undefined, body: Body) {
     return this.save('/customers', id, body);
   }
@@ -165,7 +165,7 @@ export class PvCrmRepo {
     return this.apiClient.getData(asked('/jobs', { status, search, offset: page, limit: 25 }));
   }
 
-  /** Of days as "yyyy-MM-dd", both included. */
+  /** Loads the jobs of some days. The first and the last day are included and written as "yyyy-MM-dd". */
   getCalendar(from: string, to: string) {
     return this.apiClient.getData(asked('/jobs/calendar', { from, to }));
   }
@@ -186,12 +186,12 @@ export class PvCrmRepo {
     return this.apiClient.postData(crm + path`/jobs/${id}/status`, { status, note: null });
   }
 
-  /** Without a serviceman nobody has the job any more. */
+  /** Gives the job to a serviceman. With null, nobody has the job any more. */
   assignJob(id: string, servicemanId: string | null) {
     return this.apiClient.postData(crm + path`/jobs/${id}/assign`, { serviceman_id: servicemanId });
   }
 
-  /** Makes the invoice of a job, or gives the one that it has. */
+  /** Creates the invoice of a job, or returns the one that exists. */
   invoiceFromJob(id: string) {
     return this.apiClient.postData(crm + path`/jobs/${id}/invoice`, {});
   }

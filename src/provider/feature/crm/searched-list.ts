@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { PagedList } from '#/shared/api/paged-list';
 import { DebounceHelper } from '#/shared/time/debounce';
 
-/** Records of the CRM, as one page searches and filters them. */
+/** A list of CRM records on a page with a search and filters. */
 export abstract class SearchedList<T> {
   readonly rows = new PagedList<T>();
   @observable accessor search = '';
@@ -11,13 +11,13 @@ export abstract class SearchedList<T> {
 
   abstract load(): Promise<unknown>;
 
-  /** Asks once the typing has stopped for a moment. */
+  /** Searches when the user has stopped typing for a moment. */
   type(search: string) {
     this.search = search;
     this.pause.run(() => this.begin());
   }
 
-  /** Other rows than before: those that show would be the wrong ones. */
+  /** Clears the list and loads it again: the shown rows don't match the new search or filter. */
   begin() {
     this.pause.cancel();
     this.rows.clear();

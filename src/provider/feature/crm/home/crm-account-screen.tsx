@@ -13,7 +13,7 @@ import { digits, t } from '#/ui/texts';
 
 import { PvCrmController } from './pv-crm-controller';
 
-/** How many servicemen the business may have, and the application to have more. */
+/** The business's CRM account: how many servicemen it may have, and the application for a corporate account. */
 export default observer(function PvCrmAccountScreen() {
   const crm = find(PvCrmController);
   useFresh(() => crm.getAccount(), ['crm']);

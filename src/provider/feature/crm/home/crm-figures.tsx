@@ -17,7 +17,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { PageLink } from '#/ui/page-link';
 import { digits, t } from '#/ui/texts';
 
-/** How the business stands. Each figure leads to what it is made of. */
+/** Key figures of the business. Each one opens the list that it comes from. */
 export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboard: CrmDashboard }) {
   const { dueTotal, invoicesUnpaidCount = 0, followUpsDueToday = 0, jobs, customers, rating } = dashboard;
   const unpaid = pages.crmInvoices({ status: 'due' });
@@ -68,7 +68,7 @@ interface FigureProps {
   icon: LucideIcon;
   label: string;
   value: string | number;
-  /** The address of what it counts. */
+  /** URL of the list that the figure comes from. */
   to?: string;
 }
 

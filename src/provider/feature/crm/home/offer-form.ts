@@ -14,7 +14,7 @@ import type { Records } from '../crm-records';
 import { figuresOf, linesOf, lineToJson, type Line } from '../jobs/lines';
 import { PvCrmRepo } from '../pv-crm-repo';
 
-/** Three days are enough to think about it. */
+/** Returns the default last day of an offer. Three days are enough for the customer to decide. */
 const usualEnd = () => writeDay(addDays(clock.now, 3));
 
 const begin = ({ id, title, description, items = [{}], scheduledAt, validUntil }: CrmOffer) => {
@@ -24,12 +24,11 @@ const begin = ({ id, title, description, items = [{}], scheduledAt, validUntil }
     description: description ?? '',
     lines: linesOf(items) as readonly Line[],
     scheduledAt: start ? writeWallClock(start) : '',
-    /** Its last day. */
+    /** Last day on which the customer can accept the offer. */
     validUntil: end ? writeDay(end) : id ? '' : usualEnd(),
   };
 };
 
-/** An offer while it is written. */
 export class OfferForm extends Fields<ReturnType<typeof begin>> {
   constructor(offer: CrmOffer) {
     super(begin(offer));
@@ -43,7 +42,7 @@ export class OfferForm extends Fields<ReturnType<typeof begin>> {
   override restore(changes: Readonly<Record<string, unknown>>) {
     super.restore(changes);
     const end = crmTime.read(this.values.validUntil);
-    // One that has waited for days would be over before the customer reads it.
+    // A restored draft may be days old. If the offer has expired meanwhile, it gets a new last day.
     if (end && daysBetween(clock.now, end) < 0) this.write({ validUntil: usualEnd() });
   }
 
@@ -59,7 +58,7 @@ export class OfferForm extends Fields<ReturnType<typeof begin>> {
   }
 }
 
-/** What the provider offers in one chat. */
+/** Returns how the offers in one chat are loaded, sent and withdrawn. */
 export function offerRecords(conversation: Conversation): Records<CrmOffer, OfferForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -73,7 +72,7 @@ export function offerRecords(conversation: Conversation): Records<CrmOffer, Offe
       return offers.filter((offer) => effectiveStatus(offer) === 'pending');
     },
     async save(known, content) {
-      // It can't be changed: the corrected one takes its place.
+      // The server can't change an offer, so the old one is withdrawn and the corrected one is sent.
       const taken = known && (await repo.withdrawOffer(known.id ?? ''));
       return taken?.isOutage ? taken : repo.sendOffer({ channel_id: conversation.id, ...content });
     },

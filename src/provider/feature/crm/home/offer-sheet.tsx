@@ -21,7 +21,7 @@ import { problemOfAll } from '../jobs/lines';
 import { pickCrmTime } from '../pick-crm-time';
 import { type OfferForm, offerRecords } from './offer-form';
 
-/** Writes an offer with its price into a chat. */
+/** Opens the sheet in which the provider writes an offer for a chat. */
 export const openOfferSheet = (conversation: Conversation) =>
   navigator.sheet(<PvCrmOfferSheet conversation={conversation} />, {
     title: t('crm_send_custom_offer'),
@@ -99,7 +99,7 @@ interface ClearableProps {
   children: ReactNode;
 }
 
-/** A time that can be taken back. */
+/** A date field with a button that empties it. */
 const Clearable = observer(function Clearable({ of, onClear, children }: ClearableProps) {
   return (
     <div className="flex items-end">

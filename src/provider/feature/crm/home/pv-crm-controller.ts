@@ -13,15 +13,15 @@ import { PvCrmRepo } from '../pv-crm-repo';
 export const periods = ['today', 'week', 'month', 'year'] as const;
 export type Period = (typeof periods)[number];
 
-/** How the business does in a period, and what the provider's CRM account allows. */
+/** Holds the business's figures for a period, and the provider's CRM account. */
 export class PvCrmController {
   @observable accessor period: Period = 'month';
-  /** With the period that its figures are of. */
+  /** The figures, together with the period that they belong to. */
   readonly dashboard = new Load<CrmDashboard & { readonly period: Period }>();
   readonly account = new Load<CrmAccount>();
   private readonly repo = find(PvCrmRepo);
 
-  /** A silent refresh that fails leaves everything as it is. */
+  /** Loads the figures. If a `silent` load fails, the old figures stay. */
   async getDashboard({ period = this.period, silent = false } = {}) {
     this.period = period;
     const { dashboard } = this;
@@ -33,7 +33,7 @@ export class PvCrmController {
       const known = silent && dashboard.value?.period === period ? dashboard.value : undefined;
       return answer instanceof ReadFailure ? (known ?? answer) : answer;
     });
-    // The figures of one period must not stand below another's name.
+    // If the load has failed, the old figures are still shown, so their period is selected again.
     if (dashboard.failed && dashboard.value) this.period = dashboard.value.period;
   }
 
@@ -54,7 +54,7 @@ export class PvCrmController {
         ),
       doneText: t('crm_corporate_applied'),
     });
-    // Nobody applies twice, also when the next answer gets lost.
+    // Shows the application as pending at once, so that nobody applies twice if the next load fails.
     return whenDone(sent, () => this.account.set({ ...this.account.value, corporateStatus: 'pending' }));
   }
 

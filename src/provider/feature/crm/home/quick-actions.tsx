@@ -10,14 +10,14 @@ import { t } from '#/ui/texts';
 
 import { PvCrmController } from './pv-crm-controller';
 
-/** What a provider does most for customers of its own. Outside the CRM a head says where this leads. */
+/** Links to what providers do most often for their own customers. With `withHead`, a heading links to the CRM. */
 export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead = false,
 }: {
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  // Only the CRM's own page shows the figures that a failed refresh leaves as they were.
+  // Outside the CRM page the figures aren't shown, so a failed load isn't either.
   useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">
@@ -48,7 +48,7 @@ interface ActionProps {
   icon: LucideIcon;
   label: string;
   to: string;
-  /** How many of them wait. */
+  /** Number on the icon, such as of follow-ups that are due. */
   count?: number;
 }
 

@@ -7,7 +7,7 @@ import { locales, t, texts } from '#/ui/texts';
 
 import { workColors } from './revenue';
 
-/** What each day or month has brought, and from where. */
+/** Chart of the revenue per day or month, from the provider's own customers and from the marketplace. */
 export const RevenueChart = observer(function RevenueChart({ dashboard }: { dashboard: CrmDashboard }) {
   const points = (dashboard.chart ?? []).map(({ label = '', crm = 0, marketplace = 0 }) => ({
     ...namesOf(label),
@@ -73,7 +73,10 @@ export const RevenueChart = observer(function RevenueChart({ dashboard }: { dash
   );
 });
 
-/** The server names a point by its day or its month: "2027-01-05", "2027-01". */
+/**
+ * Returns a short and a long name for a point of the chart. The server names it by day or month:
+ * "2027-01-05", "2027-01".
+ */
 function namesOf(label: string) {
   const [, year, month, day] = /^(\d{4})-(\d\d)(?:-(\d\d))?$/.exec(label) ?? [];
   if (!month) return { label, name: label };

@@ -4,10 +4,10 @@ import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
-/** Everywhere in the CRM: what comes from the provider's own customers, and what from the marketplace. */
+/** Colours for the provider's own customers and for the marketplace, the same in the whole CRM. */
 export const workColors = { crm: '#16a34a', marketplace: '#2563eb' } as const;
 
-/** What the period has brought, and from where. */
+/** Revenue of the period, in total and by source. */
 export const RevenueCard = observer(function RevenueCard({ dashboard }: { dashboard: CrmDashboard }) {
   const { crmCollected, marketplaceEarning, total } = dashboard.revenue ?? {};
   return (

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import { CustomerInitial } from '../people/customer-initial';
 
-/** Who has spent most. */
+/** The customers who have spent the most. */
 export const TopCustomers = observer(function TopCustomers({ dashboard }: { dashboard: CrmDashboard }) {
   const { topCustomers = [] } = dashboard;
   if (topCustomers.length === 0) return null;

@@ -9,7 +9,7 @@ import { PvCrmRepo } from '../pv-crm-repo';
 export const askForServices = () => ask(find(PvCrmRepo).getServices(), many(CrmService).read);
 export const askForPackages = () => ask(find(PvCrmRepo).getPackages(), many(CrmPackage).read);
 
-/** What the provider offers to customers of its own, and for how much. */
+/** Holds the services and packages that the provider offers to its own customers, with their prices. */
 export class PvCrmCatalogueController {
   readonly services = new Load<readonly CrmService[]>();
   readonly packages = new Load<readonly CrmPackage[]>();

@@ -23,7 +23,10 @@ import { openPackageForm, packageRecords } from './package-form';
 import { contentOf } from './pick-from-catalogue';
 import { openServiceForm, serviceRecords } from './service-form';
 
-/** What the provider offers to its own customers, with the prices that jobs and invoices begin with. */
+/**
+ * List of the services and packages that the provider offers to its own customers. Jobs and invoices begin
+ * with these prices.
+ */
 export default observer(function PvCrmCatalogScreen() {
   const catalogue = find(PvCrmCatalogueController);
   const [showsPackages, setShowsPackages] = useState(false);
@@ -121,7 +124,7 @@ const Packages = observer(function Packages({ add }: { add: ReactNode }) {
   );
 });
 
-/** "hour • VAT 5%" */
+/** Returns a text such as "hour • VAT 5%". */
 const noteOf = ({ unit, taxPercent = 0 }: CrmService) =>
   [unit, taxPercent > 0 && `${t('crm_tax')} ${digits(taxPercent)}%`].filter(Boolean).join(' • ');
 
@@ -129,7 +132,7 @@ interface CardProps {
   thing: CrmService | CrmPackage;
   note: string;
   onOpen: () => void;
-  /** Asked before it is deleted. */
+  /** Question to the user before the service or package is deleted. */
   question: string;
   remove: (id: string) => Promise<Outcome>;
 }

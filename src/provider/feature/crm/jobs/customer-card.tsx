@@ -8,7 +8,7 @@ import { PageLink } from '#/ui/page-link';
 
 import { CustomerInitial } from '../people/customer-initial';
 
-/** Whom a job or an invoice is for, within reach. */
+/** Card with the customer of a job or an invoice, and a button to call. */
 export const CustomerCard = observer(function CustomerCard({ customer }: { customer: CrmCustomer }) {
   const { id = '', name, phone } = customer;
   return (

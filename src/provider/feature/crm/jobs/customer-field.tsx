@@ -10,13 +10,13 @@ import { pickCrmCustomer } from '../people/pick-customer';
 
 interface CustomerFieldProps {
   customer: CrmCustomer | undefined;
-  /** Left out where the customer stays. */
+  /** Missing if the customer can't be changed any more. */
   onChange?: ((customer: CrmCustomer) => void) | undefined;
-  /** Whether it says that nobody is chosen. */
+  /** Whether to show an error if no customer is chosen. */
   checked?: boolean;
 }
 
-/** Whom a job or an invoice is for. */
+/** Field for the customer of a job or an invoice. */
 export const CustomerField = observer(function CustomerField({
   customer,
   onChange,

@@ -19,20 +19,20 @@ interface FilteredListScreenProps<T> {
   title: string;
   actions?: ReactNode;
   list: FilteredList<T>;
-  /** What can be searched for. */
+  /** Placeholder of the search field: what can be searched for. */
   search: string;
   statuses: readonly CrmStatusWord[];
   columns: readonly Column<T>[];
   entry: (item: T) => ReactNode;
   to: (item: T) => string;
-  /** Stand where there is nothing. */
+  /** Icon and text for an empty list. */
   icon: LucideIcon;
   nothing: string;
-  /** Names the button for a new one, and where it leads. */
+  /** Label of the button for a new record, and the URL of its form. */
   add: { label: string; to: string };
 }
 
-/** The jobs or the invoices of the provider's own customers. */
+/** List page for jobs or invoices, with a search and a filter by status. */
 export const FilteredListScreen = observer(function FilteredListScreen<
   T extends { readonly id?: string | undefined },
 >({

@@ -7,7 +7,7 @@ import { numberSearch } from '../crm-search';
 import type { PageQuery } from '../pv-crm-repo';
 import { SearchedList } from '../searched-list';
 
-/** Jobs or invoices. */
+/** A list of jobs or invoices, filtered by status. */
 export class FilteredList<T> extends SearchedList<T> {
   @observable accessor status: string | undefined;
 

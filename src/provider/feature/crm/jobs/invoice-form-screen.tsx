@@ -17,7 +17,6 @@ import { PvCrmLineItemsEditor } from './line-items-editor';
 import { type FormScreenProps, PricedFormScreen } from './priced-form-screen';
 import { PvCrmTotalsEditor } from './totals-editor';
 
-/** An invoice for one of the provider's own customers while it is written. */
 export default observer(function PvCrmInvoiceFormScreen(props: FormScreenProps) {
   return (
     <PricedFormScreen

@@ -16,14 +16,13 @@ const begin = (invoice: CrmInvoice) => ({
   issueDate: writeDay(invoice.issueDate ?? clock.now),
   dueDate: invoice.dueDate ? writeDay(invoice.dueDate) : '',
   notes: invoice.notes ?? '',
-  /** "draft" until the customer shall see it. */
+  /** "draft" as long as the customer shouldn't see the invoice. */
   status: invoice.status === 'draft' ? 'draft' : 'unpaid',
 });
 
-/** An invoice while it is written. */
 export class InvoiceForm extends PricedForm<ReturnType<typeof begin>> {
   readonly isNew: boolean;
-  /** Once it is out, payments decide. */
+  /** Whether the user can choose the status. When the invoice is no longer a draft, its payments decide. */
   readonly hasStatus: boolean;
 
   constructor(invoice: CrmInvoice) {

@@ -37,7 +37,7 @@ import { openPaymentSheet } from './payment-sheet';
 import { Section, SectionButton, Sections } from './sections';
 import { printInvoice, sendInvoice } from './share-invoice';
 
-/** An invoice for one of the provider's own customers, and what has been paid of it. */
+/** An invoice for one of the provider's own customers, with its payments. */
 export default observer(function PvCrmInvoiceDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenInvoice(id));
   const invoice = open.record.value;
@@ -74,7 +74,7 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
   const isVoid = status === 'void';
   const askToVoid = async () => {
     const { here } = navigator;
-    // Another phone may have entered a payment, or been faster.
+    // Another device may have added a payment or voided the invoice meanwhile.
     const now = await behindLoader(open.load());
     if (here.isLeft || !now || now.status === 'void') return;
     const { paidAmount = 0 } = now;
@@ -124,7 +124,7 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
   return <MenuButton label={t('crm_invoice')} actions={actions.filter((action) => action !== false)} />;
 });
 
-/** What comes next: the customer gets it, and pays. */
+/** Buttons for the next steps: send the invoice, and record a payment. */
 const Steps = observer(function Steps({ open, invoice }: InvoiceProps) {
   const isDue = (invoice.dueAmount ?? 0) > 0;
   return (

@@ -18,7 +18,6 @@ import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
 import { FilteredList } from './filtered-list';
 import { FilteredListScreen } from './filtered-list-screen';
 
-/** What the provider's own customers were billed, and what they still owe. */
 export default observer(function PvCrmInvoicesScreen({ status }: { status?: string }) {
   const [list] = useState(() => new FilteredList(askForInvoices, status));
   return (
@@ -37,7 +36,7 @@ export default observer(function PvCrmInvoicesScreen({ status }: { status?: stri
   );
 });
 
-/** What is owed stands under two of the server's statuses. */
+/** Loads invoices. The filter "due" combines two of the server's statuses, "unpaid" and "partial". */
 async function askForInvoices({ status, ...query }: PageQuery) {
   const askFor = (status: string | undefined) =>
     ask(find(PvCrmRepo).getInvoices({ ...query, status }), pageOf(CrmInvoice).read);
@@ -55,7 +54,7 @@ async function askForInvoices({ status, ...query }: PageQuery) {
   };
 }
 
-/** Nobody owes anything for an invoice that doesn't count. */
+/** Returns the amount that the customer still owes: nothing for a void invoice. */
 const dueOf = ({ dueAmount = 0, status }: CrmInvoice) => (status === 'void' ? 0 : dueAmount);
 
 const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {

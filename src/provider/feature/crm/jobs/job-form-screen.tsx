@@ -29,7 +29,6 @@ import { PvCrmLineItemsEditor } from './line-items-editor';
 import { type FormScreenProps, PricedFormScreen } from './priced-form-screen';
 import { PvCrmTotalsEditor } from './totals-editor';
 
-/** A job for one of the provider's own customers while it is written. */
 export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
   return (
     <PricedFormScreen
@@ -47,12 +46,12 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
 function mend({ errors: [first] }: Answer, form: JobForm) {
   if (first?.code === 'duplicate_phone' && first.existingId) return takeKnown(first.existingId, form);
   if (first?.code !== 'serviceman_id' || !form.values.serviceman.id) return undefined;
-  // The chosen serviceman no longer works here.
+  // The chosen serviceman no longer works for the provider, so the job is saved without one.
   form.write({ serviceman: nobody });
   return Promise.resolve({ done: t('crm_saved_for_nobody') });
 }
 
-/** Who was written down as new is in the book already. */
+/** Offers to use the existing customer who has the same phone number as the new one. */
 async function takeKnown(id: string, form: JobForm) {
   showMessage(t('crm_duplicate_phone'));
   const known = await askForOne(find(PvCrmRepo).getCustomer(id), CrmCustomer.read);
@@ -123,7 +122,7 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
   );
 });
 
-/** Somebody from the book, or somebody new who comes into it with the job. */
+/** Fields for the job's customer: an existing one, or a new one who is saved with the job. */
 const Customer = observer(function Customer({ form, checked }: FieldsProps) {
   const { isNew } = form;
   const { customer, isNewCustomer, newCustomer } = form.values;

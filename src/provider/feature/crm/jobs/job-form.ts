@@ -21,7 +21,7 @@ const chosen = ({ id = '', name = '', address = '' }: CrmCustomer = {}) => ({ id
 const begin = (job: CrmJob) => ({
   ...pricesOf(job),
   customer: chosen(job.customer),
-  /** Somebody who isn't in the book yet is written down with the job. */
+  /** Whether the customer is new, and is saved together with the job. */
   isNewCustomer: false,
   newCustomer: { name: '', phone: '', address: '' },
   title: job.title ?? '',
@@ -35,7 +35,6 @@ const begin = (job: CrmJob) => ({
 });
 type Values = ReturnType<typeof begin>;
 
-/** A job while it is written. */
 export class JobForm extends PricedForm<Values> {
   readonly isNew: boolean;
   readonly isDone: boolean;
@@ -46,7 +45,7 @@ export class JobForm extends PricedForm<Values> {
     this.isDone = job.status === 'completed';
   }
 
-  /** The work is where the customer lives, until another place is written. */
+  /** Changes the customer. The job's address follows the customer's, unless the user has typed another one. */
   writeCustomer(change: Partial<Pick<Values, 'customer' | 'isNewCustomer' | 'newCustomer'>>) {
     const { address } = this.values;
     const isAtHome = !address.trim() || address === this.home;
@@ -87,7 +86,7 @@ export class JobForm extends PricedForm<Values> {
       duration_minutes: readNumber(values.minutes) ?? null,
       address: values.address.trim(),
       serviceman_id: values.serviceman.id || null,
-      // Jobs remember where in the catalogue a line came from.
+      // Unlike invoices, jobs store which service or package of the catalogue a line comes from.
       items: values.lines.map((line) => ({
         crm_service_id: line.crmServiceId ?? null,
         crm_package_id: line.crmPackageId ?? null,
@@ -115,7 +114,7 @@ export function jobRecords(): Records<CrmJob, JobForm> {
     list: (sent) => ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), many(CrmJob).read),
     get: (id) => askForOne(repo.getJob(id), CrmJob.read),
     save(known, { new_customer: someone, ...content }) {
-      // If the job has arrived, its new customer has too, and has an id.
+      // If an earlier try has made the job, its new customer exists too and has an id.
       const customer = known ? { customer_id: known.customer?.id } : { new_customer: someone };
       return repo.saveJob(known?.id, { ...content, ...(someone !== undefined && customer) });
     },

@@ -39,7 +39,7 @@ import { JobSteps } from './job-steps';
 import { OpenJob } from './open-job';
 import { Section, SectionButton, Sections } from './sections';
 
-/** A job for one of the provider's own customers, from the first call to the invoice. */
+/** A job for one of the provider's own customers: its status, serviceman, items and invoice. */
 export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenJob(id));
   const job = open.record.value;
@@ -153,7 +153,7 @@ const Note = ({ label, text }: { label: string; text: string | undefined }) =>
     </p>
   ) : null;
 
-/** How far the job is, and its next step. */
+/** Status of the job, with buttons for the next step and to cancel the job. */
 const Progress = observer(function Progress({ open, job: { status = 'pending' } }: JobProps) {
   const isOver = status === 'completed' || status === 'canceled';
   const next = jobSteps[(jobSteps as readonly string[]).indexOf(status) + 1] ?? 'completed';

@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { jobSteps } from '#/shared/crm/crm-models';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 
-/** How far a job is on its way from the first call to its end. */
+/** Progress bar with the steps of a job. */
 export const JobSteps = observer(function JobSteps({ status = '' }: { status: string | undefined }) {
   if (status === 'canceled') {
     return (

@@ -19,7 +19,7 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { FilteredList } from './filtered-list';
 import { FilteredListScreen } from './filtered-list-screen';
 
-/** What the provider does outside the marketplace. */
+/** List of the jobs for the provider's own customers, outside the marketplace. */
 export default observer(function PvCrmJobsScreen({ status }: { status?: string }) {
   const [list] = useState(
     () => new FilteredList((query) => ask(find(PvCrmRepo).getJobs(query), pageOf(CrmJob).read), status),

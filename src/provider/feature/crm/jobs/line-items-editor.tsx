@@ -19,11 +19,11 @@ import { pickFromCatalogue } from './pick-from-catalogue';
 interface EditorProps {
   lines: readonly Line[];
   onChange: (lines: readonly Line[]) => void;
-  /** Whether the fields say what is wrong with them: once somebody has tried to save. */
+  /** Whether the fields show their errors. They do so after a first try to save. */
   checked: boolean;
 }
 
-/** What is done and what it costs, line by line: from the catalogue or written here. */
+/** Editor for the lines of a job, an invoice or an offer. A line comes from the catalogue or is typed. */
 export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
   lines,
   onChange,
@@ -126,7 +126,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
           {PriceConverter.exactly(quantity * unitPrice)}
         </b>
       </div>
-      {/* The last one that the keyboard comes to. */}
+      {/* This button comes last, so that the Tab key reaches the fields first. */}
       <button
         type="button"
         aria-label={`${word('remove')}: ${line.name}`}

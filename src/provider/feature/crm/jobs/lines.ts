@@ -4,9 +4,9 @@ import { digits, t } from '#/ui/texts';
 
 import { numberProblem, typedNumber } from './typed-number';
 
-/** One line of a job, an invoice or an offer, as it stands in a form. */
+/** A line of a job, an invoice or an offer, with its numbers as typed in a form. */
 export interface Line extends Pick<CrmLine, 'crmServiceId' | 'crmPackageId'> {
-  /** Two lines may say the same. */
+  /** Tells two lines with the same text apart. */
   readonly key: number;
   readonly name: string;
   readonly quantity: string;
@@ -25,26 +25,26 @@ export const linesOf = (lines: readonly CrmLine[] = []) => lines.map(lineOf);
 
 const isEmpty = ({ name, price }: Line) => !name.trim() && !price.trim();
 
-/** Without a line to add it is an empty one. What comes from the catalogue takes the place of those. */
+/** Adds a line, or an empty one if `line` is missing. A line from the catalogue replaces the empty ones. */
 export function addLine(lines: readonly Line[], line?: CrmLine) {
   const others = line ? lines.filter((one) => !isEmpty(one)) : lines;
   return [...others, lineOf(line ?? {}, 1 + Math.max(0, ...lines.map(({ key }) => key)))];
 }
 
-/** What the line says. A number that can't be read counts as none meanwhile. */
+/** Returns the line's numbers. A text that isn't a number counts as 0. */
 export const figuresOf = ({ quantity, price }: Line) => ({
   quantity: readNumber(quantity) ?? 0,
   unitPrice: readNumber(price) ?? 0,
 });
 
-/** Why it can't be sent as it is, for each of its fields. */
+/** Returns an error message for each field that can't be sent as it is. */
 export const problemsOf = ({ name, quantity, price }: Line) => ({
   name: name.trim() ? undefined : t('crm_required'),
   quantity: quantity.trim() ? numberProblem(quantity) : t('crm_not_a_number'),
   price: numberProblem(price),
 });
 
-/** Why the lines can't be sent, for a message; the fields say the rest. */
+/** Returns a message why the lines can't be sent, if there is a reason. */
 export const problemOfAll = (lines: readonly Line[]) =>
   lines.length === 0 || lines.some(({ name }) => !name.trim())
     ? t('crm_items_required')

@@ -10,7 +10,7 @@ import { deleteRecord } from '../crm-records';
 import { jobRecords } from './job-form';
 import { OpenRecord } from './open-record';
 
-/** What the end of a job brings with it. */
+/** Response when a job is completed. The server may have made the job's invoice. */
 const Ended = record({ invoice: one(CrmInvoice) });
 
 export class OpenJob extends OpenRecord<CrmJob> {
@@ -27,7 +27,7 @@ export class OpenJob extends OpenRecord<CrmJob> {
     });
   }
 
-  /** Without a serviceman it is nobody's any more. */
+  /** Gives the job to a serviceman. Without an argument, nobody has the job any more. */
   assign(serviceman?: ServicemanModel) {
     const { id = null } = serviceman ?? {};
     return this.change(
@@ -41,7 +41,7 @@ export class OpenJob extends OpenRecord<CrmJob> {
     );
   }
 
-  /** The id of the job's invoice, which is made when there is none. */
+  /** Returns the id of the job's invoice. If there is no invoice yet, this creates it. */
   async invoice() {
     const known = this.record.value?.invoice?.id;
     if (known) return known;

@@ -8,9 +8,9 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
 
-/** A job or an invoice for as long as its page is open. */
+/** Holds a job or an invoice while its page is open. */
 export abstract class OpenRecord<T> {
-  /** Null for one that is gone. */
+  /** Null if the record was deleted. */
   readonly record = new Load<T | null>();
   protected readonly repo = find(PvCrmRepo);
 
@@ -22,7 +22,7 @@ export abstract class OpenRecord<T> {
     return this.record.from(() => this.ask());
   }
 
-  /** Ends when the page shows what has become of it. */
+  /** Sends a change and then loads the record again, so that the page shows the result. */
   protected async change(
     request: Promise<Answer>,
     isSo: (now: T | null) => boolean,

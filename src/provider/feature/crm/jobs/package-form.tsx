@@ -44,7 +44,10 @@ class PackageForm extends Fields<ReturnType<typeof begin>> {
     return this.values.services.find((one) => one.id === id)?.quantity ?? 0;
   }
 
-  /** At 0 it stays in sight, so that it can come back: a service may have left the catalogue meanwhile. */
+  /**
+   * Sets how often the package contains a service. With 0 the service stays in the form, so that the user can
+   * add it again even if it has left the catalogue.
+   */
   setQuantity(id: string, name: string, quantity: number) {
     const { services } = this.values;
     const isKnown = services.some((one) => one.id === id);
@@ -77,7 +80,7 @@ export function packageRecords(): Records<CrmPackage, PackageForm> {
   };
 }
 
-/** Adds a package to the catalogue, or changes this one. */
+/** Opens the form for a new package, or for the package with this id. */
 export const openPackageForm = (id?: string) =>
   navigator.sheet(<PackageSheet id={id} />, { title: t(id ? 'crm_edit_package' : 'crm_add_package') });
 
@@ -121,7 +124,7 @@ const PackageSheet = observer(function PackageSheet({ id }: { id: string | undef
   );
 });
 
-/** All services, each as often as the package has it. */
+/** List of all services, with the number of each in the package. */
 const Content = observer(function Content({ form }: { form: PackageForm }) {
   const offered = find(PvCrmCatalogueController).services.value ?? [];
   const gone = form.values.services.filter(({ id }) => !offered.some((one) => one.id === id));

@@ -21,10 +21,10 @@ const begin = (due: number) => ({
   note: '',
 });
 
-/** Where prices have no poisha nobody carries any: whoever pays the rounded sum has paid it all. */
+/** Returns a sum as it is paid in cash. If prices have no poisha, paying the rounded sum counts as paying all. */
 const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
 
-/** What the customer has paid of an invoice, while it is written down. */
+/** Form to record what the customer has paid of an invoice. */
 export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
 
@@ -44,7 +44,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
     return {
       amount: due && inCash(amount) === inCash(due) ? due : amount,
       method,
-      // Cash has no reference: one may be left from another method.
+      // Cash has no reference, but the field may still hold one that was typed for another method.
       reference: method === 'cash' ? '' : reference.trim(),
       paid_at: paidAt,
       note: note.trim(),
@@ -79,10 +79,11 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
     list,
     async save(known, content) {
       if (!known) return repo.addPayment(id, content);
-      // It can't be changed: the corrected one takes its place, unless it is refused.
+      // The server can't change a payment, so the old one is deleted and the corrected one added. If that is
+      // refused, the old one is added again.
       const payments = await list();
       if (payments instanceof ReadFailure) return payments.answer;
-      // An earlier correction may have removed it already, or brought it back under another id.
+      // An earlier correction may have deleted the old payment already, or added it again with another id.
       const old = payments.find((payment) => isSame(payment, written(known)));
       const removed = old?.id && (await repo.deletePayment(old.id));
       if (removed && !succeeded(removed) && removed.statusCode !== 404) return removed;

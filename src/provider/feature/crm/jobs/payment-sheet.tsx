@@ -24,7 +24,7 @@ interface SheetProps {
   invoice: CrmInvoice;
 }
 
-/** Writes down what the customer has paid. */
+/** Opens the form to record a payment. */
 export const openPaymentSheet = (props: SheetProps) =>
   navigator.sheet(<PvCrmPaymentSheet {...props} />, { title: t('crm_record_payment') });
 
@@ -52,7 +52,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
           <>
             <dl>
               <BillRow strong label={t('crm_due')}>
-                {/* Another phone may have entered a payment meanwhile. */}
+                {/* The latest amount, since another device may have recorded a payment meanwhile. */}
                 {PriceConverter.exactly((open.record.value ?? invoice).dueAmount)}
               </BillRow>
             </dl>

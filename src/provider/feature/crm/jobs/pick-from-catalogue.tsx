@@ -12,11 +12,11 @@ import { t, times } from '#/ui/texts';
 
 import { PvCrmCatalogueController } from './catalogue-controller';
 
-/** Asks for a service or a package, and gives it as a line. */
+/** Lets the user choose a service or a package, and returns it as a line. */
 export const pickFromCatalogue = () =>
   navigator.sheet<CrmLine>(<Catalogue />, { title: t('crm_add_from_catalog') }).result;
 
-/** "Deep cleaning × 2, Sofa × 1" */
+/** Returns a text such as "Deep cleaning × 2, Sofa × 1". */
 export const contentOf = ({ items = [] }: CrmPackage, nameOf = (_id?: string) => '') =>
   items
     .map(({ crmServiceId, quantity = 0, service }) => times(service?.name || nameOf(crmServiceId), quantity))

@@ -18,7 +18,7 @@ import { type PricedForm, saveAndTotal } from './priced-form';
 
 export interface FormScreenProps {
   id?: string;
-  /** Whom a new one is for. */
+  /** Id of the customer for whom a new record is. */
   customerId?: string;
 }
 
@@ -33,9 +33,9 @@ interface PricedFormScreenProps<
 > extends FormScreenProps {
   title: string;
   kind: () => Records<T, Form>;
-  /** Takes care of some refusals, and says how the mended form is sent once more. */
+  /** Handles some refusals by changing the form, and returns the options for sending it again. */
   mend?: (refusal: Answer, form: Form) => Promise<ChangeOptions | undefined> | undefined;
-  /** Where a new one shows. */
+  /** Returns the URL of the page that shows a new record. */
   pageOf: (id: string) => string;
   children: (form: Form, checked: boolean) => ReactNode;
 }
@@ -46,7 +46,7 @@ async function withCustomer(customerId: string | undefined) {
   return customer instanceof ReadFailure ? customer : { customer: customer ?? undefined };
 }
 
-/** Writes down a job or an invoice for one of the provider's own customers, or changes it. */
+/** Form page for a job or an invoice of one of the provider's own customers. */
 export const PricedFormScreen = observer(function PricedFormScreen<
   T extends Priced,
   Form extends PricedForm & RecordForm,
@@ -57,7 +57,7 @@ export const PricedFormScreen = observer(function PricedFormScreen<
     about: `for ${customerId ?? ''}`,
     first: () => withCustomer(customerId) as Promise<T | ReadFailure>,
   });
-  // The sum on the button is that of what is saved.
+  // Takes over changes from the server, since the save button shows the total that will be saved.
   useFresh(() => id && draft.follow(), ['crm']);
   const send = async (form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> => {
     let again: Promise<ChangeOptions | undefined> | undefined;

@@ -11,19 +11,22 @@ import { numberProblem, typedNumber } from './typed-number';
 interface Priced {
   readonly customer: { readonly id: string };
   readonly lines: readonly Line[];
-  /** "flat" or "percent", or nothing; a saved one may say "none", too. A value says nothing without its kind. */
+  /**
+   * `type` is "flat", "percent" or empty; saved records may have "none" too. Without a type, `value` is
+   * ignored.
+   */
   readonly discount: { readonly type: string; readonly value: string };
   readonly tax: string;
 }
 
-/** What a form with prices begins with. */
+/** Returns the values with which a form with prices begins. */
 export const pricesOf = ({ items, discountType = '', discountValue, taxPercent }: CrmJob | CrmInvoice) => ({
   lines: linesOf(items) as readonly Line[],
   discount: { type: discountType, value: typedNumber(discountValue) },
   tax: typedNumber(taxPercent),
 });
 
-/** A job or an invoice while it is written. */
+/** Common part of the forms for jobs and invoices. */
 export class PricedForm<Values extends Priced = Priced> extends Fields<Values> {
   get totals() {
     return crmTotals(this.values.lines.map(figuresOf), this.terms);
@@ -59,6 +62,6 @@ export class PricedForm<Values extends Priced = Priced> extends Fields<Values> {
   }
 }
 
-/** "Save • ৳378": what the button of a form with prices says. */
+/** Returns the label of the save button, such as "Save • ৳378". */
 export const saveAndTotal = (form: PricedForm | undefined) =>
   `${t('save')} • ${PriceConverter.exactly(form?.totals.total)}`;

@@ -9,11 +9,11 @@ import { layout } from '#/ui/width';
 interface SectionsProps<Main extends string, Aside extends string> {
   main: Record<Main, ReactNode>;
   aside: Record<Aside, ReactNode>;
-  /** In which they come one below the other. */
+  /** Order of the sections if they stand in one column. */
   order: readonly NoInfer<Main | Aside>[];
 }
 
-/** The parts of a job or an invoice: on a wide window in two columns. */
+/** The sections of a job or an invoice, in two columns in wide windows. */
 export const Sections = observer(function Sections<Main extends string, Aside extends string>({
   main,
   aside,
@@ -42,13 +42,13 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 
 interface SectionButtonProps {
   icon: LucideIcon;
-  /** What a tap does; else an arrow says that it leads on. */
+  /** Label for what a tap does. Without it, an arrow shows that a page opens. */
   action?: string;
   onClick: () => unknown;
   children: ReactNode;
 }
 
-/** The one thing that a section shows, and a tap does something about it. */
+/** Content of a section as a button, such as the serviceman, who can be changed by a tap. */
 export const SectionButton = observer(function SectionButton({
   icon: Icon,
   action,

@@ -60,7 +60,7 @@ export function serviceRecords(): Records<CrmService, ServiceForm> {
   };
 }
 
-/** Adds a service to the catalogue, or changes this one. */
+/** Opens the form for a new service, or for the service with this id. */
 export const openServiceForm = (id?: string) =>
   navigator.sheet(<ServiceSheet id={id} />, { title: t(id ? 'crm_edit_service' : 'crm_add_service') });
 

@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 
 import type { OpenInvoice } from './open-invoice';
 
-/** Asks how the customer shall get the invoice, and sends it that way. */
+/** Asks how to send the invoice to the customer, and sends it. */
 export async function sendInvoice(open: OpenInvoice, invoice: CrmInvoice) {
   const email = invoice.customer?.email;
   const chosen = await pickOption(
@@ -54,7 +54,7 @@ async function shareLink({ invoiceNo = '', total, shareUrl }: CrmInvoice) {
   return undefined;
 }
 
-/** Opens the invoice as it is printed. */
+/** Opens the invoice in its printable form. */
 export function printInvoice({ printUrl, shareUrl }: CrmInvoice) {
   const address = printUrl || (shareUrl && `${shareUrl}${shareUrl.includes('?') ? '&' : '?'}download=pdf`);
   if (!address) showMessage(t('crm_no_share_link'));

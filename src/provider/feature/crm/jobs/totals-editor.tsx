@@ -10,13 +10,13 @@ import type { PricedForm } from './priced-form';
 
 interface EditorProps {
   form: PricedForm;
-  /** Whether the fields say what is wrong with them. */
+  /** Whether the fields show their errors. */
   checked: boolean;
 }
 
 const discounts = ['none', 'flat', 'percent'] as const;
 
-/** What is taken off and added, and what the lines then come to. */
+/** Fields for discount and tax, and the sums that result. */
 export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, checked }: EditorProps) {
   const { totals, priceProblems: problems } = form;
   const { discount } = form.values;

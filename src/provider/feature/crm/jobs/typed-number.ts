@@ -1,9 +1,9 @@
 import { readNumber } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** A number as a field of a form begins with it; nothing for 0. */
+/** Returns the first text of a number field. For 0 the field is empty. */
 export const typedNumber = (value: number | undefined) => (value ? digits(value) : '');
 
-/** Why what was typed is no number; a field may be empty. */
+/** Returns an error message if the text isn't a number. An empty field is fine. */
 export const numberProblem = (typed: string) =>
   typed.trim() && readNumber(typed) === undefined ? t('crm_not_a_number') : undefined;

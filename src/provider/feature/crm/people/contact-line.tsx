@@ -1,7 +1,7 @@
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { phoneText } from '#/shared/phone/phone-text';
 
-/** A customer's number and area: beside each other where large letters leave the room. */
+/** A customer's phone number and area. They stand side by side if the text size leaves room. */
 export const ContactLine = ({ customer: { phone = '', area } }: { customer: CrmCustomer }) => (
   <span className="text-hint text-small flex flex-wrap gap-x-2 empty:hidden">
     {phone && <span className="whitespace-nowrap">{phoneText(phone)}</span>}

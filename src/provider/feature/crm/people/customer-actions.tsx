@@ -19,7 +19,7 @@ import { openFollowUpSheet } from './follow-up-sheet';
 import { openNoteSheet } from './note-sheet';
 import { openMessageSheet } from './send-message-sheet';
 
-/** What the provider does with a customer most often. */
+/** Buttons for what providers do most often with a customer, such as a call. */
 export const CustomerActions = observer(function CustomerActions({ customer }: { customer: CrmCustomer }) {
   const { id: customerId = '', phone = '' } = customer;
   const ring = () => (isPhone(phone) ? call(phone) : showMessage(t('crm_no_phone')));
@@ -37,7 +37,7 @@ export const CustomerActions = observer(function CustomerActions({ customer }: {
 interface ActionProps {
   icon: LucideIcon;
   label: string;
-  /** The address of a page, or what it does. */
+  /** URL of a page, or a callback. */
   opens: string | (() => unknown);
 }
 

@@ -22,11 +22,11 @@ import { PvCrmTagsController } from './tags-controller';
 
 interface FormScreenProps {
   id?: string;
-  /** What a new one begins as. */
+  /** Stage of a new record, "customer" or "lead". */
   stage?: string;
 }
 
-/** Writes down a customer or a lead, or changes what is known of one. */
+/** Form for a new or an existing customer or lead. */
 export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer' }: FormScreenProps) {
   const page = useLayer();
   const { draft, writing, save } = useRecord(customerRecords, {
@@ -53,7 +53,10 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
     }
     return outcome;
   };
-  /** Who was added on the way to a job or an invoice is the one it is for. */
+  /**
+   * Closes the page and returns the saved customer, for the form of a job or an invoice that has opened this
+   * page.
+   */
   const leave = () => {
     const { savedId } = writing;
     const { name, address } = draft.form.value?.values ?? {};

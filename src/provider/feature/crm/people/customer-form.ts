@@ -23,11 +23,10 @@ const begin = (customer: CrmCustomer) => ({
   note: '',
 });
 
-/** What is written about a customer. */
 export class CustomerForm extends Fields<ReturnType<typeof begin>> {
   readonly isNew: boolean;
 
-  /** Without an id it is a new one. */
+  /** A customer without an id is a new one. */
   constructor(customer: CrmCustomer) {
     super(begin(customer));
     this.isNew = !customer.id;
@@ -49,7 +48,7 @@ export class CustomerForm extends Fields<ReturnType<typeof begin>> {
       tag_ids: tagIds,
     };
     if (!this.isNew) return content;
-    // Of a new customer only what is known goes out.
+    // A new customer is sent without the empty fields.
     const known = Object.entries({ ...content, note: note.trim() }).filter(([, value]) => value !== '');
     return Object.fromEntries(known);
   }

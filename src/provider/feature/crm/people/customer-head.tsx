@@ -14,7 +14,7 @@ import { CustomerInitial } from './customer-initial';
 import { TagBadges } from './tag-badges';
 import { openTagSheet } from './tag-sheet';
 
-/** Who the customer is, how to reach them, and what they have brought so far. */
+/** The customer's name, contact data and tags, and what they have spent so far. */
 export const CustomerHead = observer(function CustomerHead({ customer }: { customer: CrmCustomer }) {
   const {
     name,

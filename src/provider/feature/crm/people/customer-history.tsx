@@ -42,7 +42,7 @@ const pagesOf: Readonly<Record<string, (id: string) => string>> = {
   marketplace_booking: (id) => pages.bookingDetails({ bookingId: id, fromPage: 'crm' }),
 };
 
-/** All that has happened with a customer, in the CRM and in the marketplace, the latest first. */
+/** Everything that has happened with a customer, in the CRM and in the marketplace, latest first. */
 export const CustomerHistory = observer(function CustomerHistory({ open }: { open: OpenCustomer }) {
   return (
     <Loaded load={open.history}>
@@ -67,7 +67,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const Icon = icons[type] ?? Circle;
   const address = id && pagesOf[type]?.(id);
   const kind = serverWord('crm_history', type);
-  // Everything else is called as it was written, phone and invoice numbers included.
+  // Titles other than those of marketplace bookings are shown as written, without Bengali digits.
   const name = type === 'marketplace_booking' && title ? digits(title) : title || kind;
   const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;
   return (

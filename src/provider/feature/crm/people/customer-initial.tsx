@@ -1,6 +1,6 @@
 import { firstLetter } from '#/ui/pictures/initials';
 
-/** Stands for a customer, of whom there is no picture. */
+/** First letter of a customer's name, in place of a picture. */
 export const CustomerInitial = ({ name = '' }: { name?: string | undefined }) => (
   <span
     aria-hidden

@@ -28,7 +28,7 @@ import { openTagSheet } from './tag-sheet';
 const sections = { history: CustomerHistory, notes: Notes, follow_ups: FollowUps };
 const sectionNames = ['history', 'notes', 'follow_ups'] as const;
 
-/** A customer or a lead, with all that was and will be. */
+/** A customer or a lead, with history, notes and planned follow-ups. */
 export default observer(function PvCrmCustomerDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenCustomer(id));
   const customer = open.customer.value;

@@ -25,7 +25,7 @@ import { TagBadges } from './tag-badges';
 import { tagColor } from './tag-color';
 import { PvCrmTagsController } from './tags-controller';
 
-/** Everybody for whom the provider works, or has worked, outside the marketplace too. */
+/** List of the provider's customers, from the marketplace and outside it. */
 export default observer(function PvCrmCustomersScreen() {
   const [list] = useState(() => new CustomerList());
   useFresh(() => Promise.all([list.load(), loadTags(list)]), ['crm']);
@@ -85,7 +85,10 @@ export default observer(function PvCrmCustomersScreen() {
   );
 });
 
-/** A filter by a tag that is gone would hide everybody, and no chip would show it. */
+/**
+ * Loads the tags. If the tag of the current filter is gone, the filter is cleared, or the list would stay
+ * empty.
+ */
 async function loadTags(list: CustomerList) {
   const tags = await find(PvCrmTagsController).getTags();
   if (tags && list.tagId && !tags.some(({ id }) => id === list.tagId)) list.setTagFilter(undefined);
@@ -93,7 +96,7 @@ async function loadTags(list: CustomerList) {
 
 const TagFilter = observer(function TagFilter({ list }: { list: CustomerList }) {
   const { value: tags = [], loading } = find(PvCrmTagsController).tags;
-  // Its place is kept from the beginning, or the customers would move under a tap.
+  // While the tags load, their row keeps its place, or the customers would move under the user's finger.
   if (tags.length === 0 && !loading) return null;
   const dot = (color?: string) => (
     <span aria-hidden className="size-2.5 rounded-full" style={{ background: tagColor(color) }} />

@@ -21,11 +21,11 @@ import { followUpRecords, openFollowUpSheet } from './follow-up-sheet';
 
 interface FollowUpRowProps {
   followUp: CrmFollowUp;
-  /** Says with whom, and leads to them. */
+  /** Whether to show the customer's name, with a link to the customer's page. */
   withCustomer?: boolean;
 }
 
-/** When to get in touch with a customer, and what about. */
+/** A follow-up: when and how to contact a customer, and what about. */
 export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
   followUp,
   withCustomer = false,

@@ -28,7 +28,7 @@ class FollowUpForm extends Fields<{ due: string; channel: string; note: string }
   }
 }
 
-/** When to get in touch with one customer. */
+/** Returns how the follow-ups with one customer are loaded and saved. */
 export function followUpRecords(customerId: string): Records<CrmFollowUp, FollowUpForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -44,11 +44,11 @@ export function followUpRecords(customerId: string): Records<CrmFollowUp, Follow
 
 interface FollowUpSheetProps {
   customerId: string;
-  /** The one to change. */
+  /** Id of the follow-up to change; missing for a new one. */
   id?: string;
 }
 
-/** Plans when to get in touch with a customer again. */
+/** Opens the form to plan a follow-up with a customer. */
 export const openFollowUpSheet = (props: FollowUpSheetProps) =>
   navigator.sheet(<FollowUpSheet {...props} />, { title: t('crm_add_follow_up') });
 

@@ -8,7 +8,10 @@ import { PvCrmRepo } from '../pv-crm-repo';
 
 const Imported = record({ created: integer, updated: integer });
 
-/** Takes who has booked in the marketplace over into the provider's own book. Once more does no harm. */
+/**
+ * Adds the people who have booked in the marketplace to the provider's own customers. Running it again does
+ * no harm.
+ */
 export async function importMarketplace() {
   const loader = navigator.loader(t('crm_import_marketplace'));
   await changeCrm(find(PvCrmRepo).importMarketplace(), {

@@ -39,7 +39,7 @@ const Dot = ({ status }: { status: string }) => (
 const statusOptions = () =>
   leadStatuses.map((value) => ({ value, label: t(`crm_status_${value}`), icon: <Dot status={value} /> }));
 
-/** Who may become a customer, and how far the provider has come with them. */
+/** List of leads, who may become customers, with the status of each. */
 export default observer(function PvCrmLeadsScreen() {
   const [leads] = useState(() => new PagedList<CrmCustomer>());
   const [status, setStatus] = useState('');

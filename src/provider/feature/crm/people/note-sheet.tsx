@@ -20,12 +20,12 @@ interface Values {
   type: string;
   body: string;
   isPinned: boolean;
-  /** When a new one was begun. */
+  /** Time when the form for a new note was opened, in ms. */
   since: number | undefined;
 }
 
 class NoteForm extends Fields<Values> {
-  /** Without a text there is nothing to keep. */
+  /** Without a text, the time when the form was opened isn't worth storing. */
   override get written() {
     const { since, ...others } = this.values;
     return others.body ? { ...others, since } : others;
@@ -37,10 +37,10 @@ class NoteForm extends Fields<Values> {
   }
 }
 
-/** So much may the clocks of device and server differ, in milliseconds. */
+/** Allowed difference between the clocks of device and server, in ms. */
 const leeway = 60_000;
 
-/** What is written down about one customer. */
+/** Returns how the notes about one customer are loaded and saved. */
 export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -50,7 +50,8 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
       if (!sent || notes instanceof ReadFailure) return notes;
-      // "Didn't pick up" may be written twice within an hour: an older one can't be the one that got no answer.
+      // The same text, such as "Didn't pick up", may be noted twice. An older note can't be the one that was
+      // just sent.
       const first = Number(sent.since) - leeway;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },
@@ -61,13 +62,13 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
 
 interface NoteSheetProps {
   customerId: string;
-  /** What a new note begins as. */
+  /** Type that a new note begins with. */
   type?: string;
-  /** The note to change. */
+  /** Id of the note to change. */
   id?: string | undefined;
 }
 
-/** Writes something down about a customer. */
+/** Opens the form for a note about a customer. */
 export const openNoteSheet = (props: NoteSheetProps) =>
   navigator.sheet(<NoteSheet {...props} />, { title: t(props.id ? 'crm_edit_note' : 'crm_add_note') });
 

@@ -10,9 +10,9 @@ import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { customerRecords } from './customer-form';
 
-/** One customer with all that is known of them, for as long as their page is open. */
+/** Holds all data about one customer while the customer's page is open. */
 export class OpenCustomer {
-  /** Null for who is in the book no more. */
+  /** Null if the customer was deleted. */
   readonly customer = new Load<CrmCustomer | null>();
   readonly history = new Load<readonly CrmHistoryItem[]>();
   readonly notes = new Load<readonly CrmNote[]>();
@@ -31,7 +31,7 @@ export class OpenCustomer {
     ]);
   }
 
-  /** What to know before each job: notes that are pinned, and all instructions. */
+  /** Notes to read before each job: the pinned ones, and all instructions. */
   get pinned(): readonly CrmNote[] {
     const first = this.customer.value?.pinnedNotes ?? [];
     const known = new Set(first.map(({ id }) => id));
@@ -41,7 +41,10 @@ export class OpenCustomer {
     return [...first, ...more];
   }
 
-  /** What is deleted with the customer, as the user reads it. */
+  /**
+   * Texts for the question before deleting: how many jobs and invoices go too, and what the customer still
+   * owes.
+   */
   get goesToo() {
     const count = (wanted: string) => this.history.value?.filter(({ type }) => type === wanted).length ?? 0;
     const [jobs, invoices] = [count('job'), count('invoice')];

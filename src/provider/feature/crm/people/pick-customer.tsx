@@ -23,7 +23,10 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
 
-/** Asks for one of the provider's own customers, or for a new one; nothing when that is left. */
+/**
+ * Lets the user choose a customer or add a new one; resolves to `undefined` if the sheet is closed without a
+ * choice.
+ */
 export async function pickCrmCustomer() {
   const search = new CustomerSearch();
   void search.run();
@@ -35,7 +38,7 @@ export async function pickCrmCustomer() {
   return navigator.to<CrmCustomer>(pages.crmCustomerForm({ stage: 'customer' })).result;
 }
 
-/** The provider's customers, and below them the leads, that a search finds. */
+/** Customers that match a search, followed by the leads that do. */
 export class CustomerSearch implements GrowingList<CrmCustomer> {
   @observable accessor wanted = '';
   readonly later = new DebounceHelper(400);
@@ -51,7 +54,7 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
     this.later.run(() => void this.run());
   }
 
-  /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
+  /** Loads the first 50 matching customers. The user finds others by typing a name or number. */
   async run() {
     const search = peopleSearch(this.wanted);
     this.sent = search;
@@ -60,7 +63,7 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
       ask(find(PvCrmRepo).getCustomers({ search, page: 1, limit: 50 }), many(CrmCustomer).read),
     );
     await Promise.all([customers, this.firstLeads]);
-    // The server looks for nobody among the leads.
+    // The server can't search for leads, so all of them are loaded and searched here.
     if (search && search === this.sent) await this.leads.rest();
   }
 

@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 import { openNoteSheet } from './note-sheet';
 import type { OpenCustomer } from './open-customer';
 
-/** What everybody should know before they go there. */
+/** Notes that everybody should read before going to the customer. */
 export const PinnedNotes = observer(function PinnedNotes({ open }: { open: OpenCustomer }) {
   const { pinned, id: customerId } = open;
   if (pinned.length === 0) return null;

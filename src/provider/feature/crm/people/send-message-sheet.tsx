@@ -18,18 +18,18 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { inLanguage, PvCrmTemplatesController } from './templates-controller';
 
 interface About {
-  /** What the message is about, such as a "job". */
+  /** Kind of record that the message is about, such as "job". */
   relatedType?: string;
   relatedId?: string | undefined;
-  /** The key of the template to begin with. */
+  /** Key of the template to begin with. */
   template?: string;
 }
 
-/** Writes to a customer by WhatsApp, SMS or mail. */
+/** Opens a form to write to a customer by WhatsApp, SMS or e-mail. */
 export const openMessageSheet = (customer: CrmCustomer, about: About = {}) =>
   navigator.sheet(<MessageSheet customer={customer} about={about} />, { title: t('crm_send_message') });
 
-/** Stands for a message without a template. */
+/** Key for a message without a template. */
 const custom = 'custom';
 
 class MessageForm extends Fields<{

@@ -11,7 +11,7 @@ interface TagChipsProps {
   onChange: (chosen: string[]) => void;
 }
 
-/** All tags, to choose some of them. They keep the order in which they were chosen. */
+/** Chips to choose any number of tags. The result keeps the order in which they were chosen. */
 export const TagChips = observer(function TagChips({ tags, chosen, onChange }: TagChipsProps) {
   return (
     <div className="flex flex-wrap gap-2">

@@ -41,7 +41,7 @@ export function tagRecords(): Records<CrmTag, TagForm> {
   };
 }
 
-/** Adds a tag, or changes this one. */
+/** Opens the form for a new tag, or for the tag with this id. */
 export const openTagForm = (id?: string) =>
   navigator.sheet(<TagSheet id={id} />, { title: t(id ? 'crm_edit_tag' : 'crm_add_tag') });
 

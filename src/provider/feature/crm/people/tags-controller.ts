@@ -8,7 +8,7 @@ import { PvCrmRepo } from '../pv-crm-repo';
 
 export const askForTags = () => ask(find(PvCrmRepo).getTags(), many(CrmTag).read);
 
-/** The provider's own coloured labels for customers. */
+/** Holds the provider's own coloured labels for customers. */
 export class PvCrmTagsController {
   readonly tags = new Load<readonly CrmTag[]>();
 

@@ -7,7 +7,7 @@ import { texts } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
 
-/** They come as a list, or each under its key. */
+/** Reads the templates. The server sends a list, or an object with each template under its key. */
 function readTemplates(content: unknown) {
   const { read } = many(CrmTemplate);
   if (!isObject(content) || Array.isArray(content.data)) return read(content);
@@ -15,12 +15,12 @@ function readTemplates(content: unknown) {
   return read(Object.entries(content).map(([key, value]) => isObject(value) && { key, ...value }));
 }
 
-/** Messages to begin with, in both languages. */
+/** Holds the templates for messages, in both languages. */
 export class PvCrmTemplatesController {
   readonly templates = new Load<readonly CrmTemplate[]>();
   private readonly repo = find(PvCrmRepo);
 
-  /** They hardly ever change: once is enough. */
+  /** Loads the templates only once, since they hardly ever change. */
   async getTemplates() {
     if (!this.templates.value?.length)
       await this.templates.from(() => ask(this.repo.getTemplates(), readTemplates));
@@ -29,6 +29,6 @@ export class PvCrmTemplatesController {
   find = (key: string) => this.templates.value?.find((template) => template.key === key);
 }
 
-/** A template's text in the language of the app, or in the other one. */
+/** Returns a template's text in the app's language, or else in the other one. */
 export const inLanguage = ({ bn, en }: { bn?: string | undefined; en?: string | undefined } = {}) =>
   (texts.language === 'bn' ? bn || en : en || bn) ?? '';
