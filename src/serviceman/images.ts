@@ -2,7 +2,7 @@ import { picturesIn, SharedImages } from '#/shared/images/pictures';
 
 const folder = '/assets/provider/serviceman/images/';
 
-/** Where the pictures lie that servicemen see. */
+/** URLs of the pictures in the serviceman's app. */
 export const Images = {
   ...SharedImages,
   ...picturesIn(folder, [

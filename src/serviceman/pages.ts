@@ -5,10 +5,13 @@ import { as, integer, oneOf, text } from '#/shared/records/record';
 import { carried, guarded, needed, page } from '#/ui/page';
 
 const inside = guarded(forWorkers);
-/** The first of these pages leads back to where the roles are chosen, which is no place for a serviceman. */
+/**
+ * For users who aren't signed in. Back from the sign-in leads to the choice of roles, where a signed-in
+ * serviceman shouldn't get.
+ */
 const outside = guarded(forGuests);
 
-/** All pages of the serviceman's app. A page, called with its values, gives its address. */
+/** All pages of the serviceman's app. Calling a page with its parameters returns its URL. */
 export const pages = {
   ...sharedPages({ chats: forWorkers, notifications: forWorkers }),
 

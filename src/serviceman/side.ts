@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** What the screens that all sides share need to know of the serviceman's. */
+/** Values of the serviceman's app for the screens that all roles share. */
 export const servicemanSide: Side = {
   role: 'serviceman',
   api: '/api/v1/serviceman',
@@ -27,7 +27,7 @@ export const servicemanSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
-  // Servicemen take money, and pay none.
+  // Servicemen receive payments, but never pay.
   payments: { payer: async () => undefined, afterPayment: async () => undefined },
   notifications: {
     path: '/api/v1/serviceman/push-notifications?limit=20',
@@ -35,7 +35,7 @@ export const servicemanSide: Side = {
   },
   workRights(booking) {
     const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
-    // A whole series is his business's affair.
+    // Only the business can edit a whole series.
     const isSeries = Boolean(booking?.repeats?.length);
     return {
       cancel: servicemanCanCancelBooking !== false && booking?.providerServicemanCanCancelBooking !== false,

@@ -1,7 +1,7 @@
 import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { flag, type Of, one, record } from '#/shared/records/record';
 
-/** The business's settings for servicemen. A switch that is absent is not the same as one that is off. */
+/** The business's settings for servicemen. A missing switch doesn't mean the same as `false`. */
 export const ConfigContent = record({
   ...baseConfiguration,
   servicemanCanCancelBooking: flag,

@@ -3,5 +3,5 @@ import { find } from '#/ui/registry';
 
 import type { ConfigContent } from './config-model';
 
-/** The business's settings for servicemen as they are now; without any before the first ones have come. */
+/** Returns the current settings for servicemen. They are empty until the first response has arrived. */
 export const configuration = (): ConfigContent => find(SmSplashController).configModel.content ?? {};

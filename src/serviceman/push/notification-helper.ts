@@ -5,7 +5,7 @@ import { morvaneRealtime } from '#/shared/realtime/realtime';
 
 export const pushTable: PushTable = {
   pageFor({ type, bookingId, bookingType, jobId }) {
-    // Of a series he only ever has single dates.
+    // Servicemen only get single dates of a series, so this id is that of a date.
     const id = bookingType === 'repeat' ? { subBookingId: bookingId } : { bookingId };
     if (type === 'booking' && bookingId) return pages.bookingDetails({ ...id, fromPage: fromNotification });
     if (type === 'crm') return jobId ? pages.crmJob({ id: jobId }) : pages.crmJobs({});
@@ -14,7 +14,10 @@ export const pushTable: PushTable = {
   home: pages.root({}),
 };
 
-/** The serviceman's side of push messages and of what the server tells while the app is open: no banner, no sound. */
+/**
+ * Connects the serviceman's app to push messages and to the server's live events, which show no banner and
+ * play no sound.
+ */
 export const NotificationHelper = {
   initialize: async (isOver?: () => boolean) => {
     if (await hearPushes(pushTable, isOver)) morvaneRealtime.registerMode('serviceman', () => {});

@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 
 import { SmAuthController } from './sm-auth-controller';
 
-/** Where a serviceman signs in again; the first time that happens before the app. */
+/** Page on which a serviceman signs in again. The first sign-in happens before the role's app starts. */
 export default observer(function SignInScreen() {
   return (
     <AuthScreen name={t('sign_in')}>

@@ -13,9 +13,9 @@ import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** The serviceman's ways into the account and out of it. */
+/** Opens the app after a sign-in, and signs the serviceman out. */
 export class SmAuthController {
-  /** After each sign-in on the serviceman's own page. */
+  /** Opens the app after each sign-in on the serviceman's own page. */
   welcome() {
     void find(SmUserController).getUserInfo();
     void tellLanguage();
@@ -34,7 +34,10 @@ export class SmAuthController {
     if (isSure) await this.logOut();
   }
 
-  /** The server hears of it while the session still holds. One that has ended, or was switched off, is out already. */
+  /**
+   * Signs out on the server first, while the session is still valid. If the session has expired or the
+   * account is blocked, the serviceman counts as signed out.
+   */
   async logOut() {
     const answer = await behindLoader(side().client().postData('/api/v1/serviceman/auth/logout', {}));
     const isOut = succeeded(answer) || [401, 422].includes(answer.statusCode);

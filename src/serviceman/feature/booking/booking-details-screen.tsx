@@ -13,12 +13,12 @@ import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** One date of a series. */
+  /** Id of one date of a series. */
   subBookingId?: string;
   fromPage?: string;
 }
 
-/** One of the serviceman's jobs. */
+/** Details of one of the serviceman's jobs. */
 export default observer(function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
   const [work] = useState(() => workBookingFor(ids));
   const provider = work?.booking?.provider ?? work?.booking?.booking?.provider;

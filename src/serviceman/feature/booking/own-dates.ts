@@ -13,7 +13,10 @@ const figures = [
   'extraFee',
 ] as const;
 
-/** Where all of his dates are over, others may still be to come. */
+/**
+ * Returns the status of a series for the serviceman. If all of his own dates are over, so is the series for
+ * him, even if other dates are still to come.
+ */
 function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
   const states = repeats.map((date) => date.bookingStatus);
   const isOver = states.every((status) => status === 'completed' || status === 'canceled');
@@ -22,13 +25,16 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
     : bookingStatus;
 }
 
-/** A series as the serviceman has it: of its dates he gets only his own, yet the sums and the status of all. */
+/**
+ * Returns a series with the sums and the status of the serviceman's own dates. The server sends only his
+ * dates, but sums and a status for all of them.
+ */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;
   const sums = Object.fromEntries(figures.map((name) => [name, sumOf(...repeats.map((date) => date[name]))]));
   const own = { ...booking, ...sums, bookingStatus: statusOf(booking) };
   if (proBenefitType !== 'discount') return own;
-  // No date says what the customer's plan takes off. It is what the other figures leave.
+  // The dates don't contain the discount of the customer's plan. It is calculated from their other figures.
   const services = sumOf(...repeats.map((date) => BookingHelper.getSubTotalCost(date)));
   return { ...own, proDiscountAmount: sumOf(services, -servicesAloneOf({ ...own, proDiscountAmount: 0 })) };
 }

@@ -11,7 +11,10 @@ import { ofOwnDates } from './own-dates';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
-/** A series that a serviceman opens by a link holds those of its dates that are his; the work is done on their own pages. */
+/**
+ * Returns the tabs of a series that a serviceman opens by a link. It contains only his own dates, and each of
+ * them has its own page for the work.
+ */
 export const seriesTabs: () => readonly BookingTab[] = () => [
   {
     label: t('details'),

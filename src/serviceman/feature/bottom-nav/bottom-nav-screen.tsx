@@ -41,9 +41,9 @@ function showAllHistory(next: number, shown: number) {
   if (shown === next) void jobs.lists.all.load();
 }
 
-/** The serviceman's first page: today's work, all work, what is done, and the rest. */
+/** The serviceman's first page, with tabs for the next jobs, all jobs, the history and the menu. */
 export default function BottomNavScreen() {
-  // On the way to the next customer the network may be gone.
+  // Loads these pages early, since there may be no network on the way to the next customer.
   useEffect(() => fetchInQuiet([pages.bookingDetails.load, pages.crmJob.load]), []);
   return <TabPage root={pages.root} tabs={tabs} onOpen={showAllHistory} />;
 }

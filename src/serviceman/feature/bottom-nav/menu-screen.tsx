@@ -17,7 +17,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 
-/** Who is signed in, and the way to all that isn't a job. */
+/** Menu with the serviceman's account, and links to all pages without a tab. */
 export default observer(function MenuScreen() {
   const { user, profile } = find(SmUserController);
   const unread = find(UnreadMessages).count;

@@ -1,2 +1,2 @@
-/** The row of tabs by what they are for. */
+/** Positions of the tabs in their row. */
 export const places = { dashboard: 0, jobs: 1, history: 2, more: 3 } as const;

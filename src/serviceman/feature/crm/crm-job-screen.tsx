@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 
 import { addressOf, nextSteps, OpenCrmJob, openWay } from './crm-jobs';
 
-/** A job for one of the provider's own customers: where, for whom, what to know, and the next step. */
+/** A job for one of the provider's own customers: address, customer, instructions and the next steps. */
 export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenCrmJob(id));
   const job = open.job.value;
@@ -123,7 +123,7 @@ const Contact = ({ icon, title, note, action }: ContactProps) => (
   </div>
 );
 
-/** Dark enough for the white words on them. */
+/** Background colours that are dark enough for white text. */
 const colors: Record<string, string> = { on_the_way: '#7c3aed', ongoing: '#2563eb', completed: '#15803d' };
 
 const Steps = observer(function Steps({ open, job }: { open: OpenCrmJob; job: CrmJob }) {

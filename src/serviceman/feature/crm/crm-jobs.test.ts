@@ -33,7 +33,7 @@ test('a job that is done leaves what lies ahead, and one that was taken away say
 
   const job = backend.state.crmJobs.get(next?.id ?? '');
   if (job) Object.assign(job, { status: 'pending', serviceman_id: null });
-  // There is nothing left to try again.
+  // The job is gone, so there is nothing to try again.
   expect(await open.setStatus('completed')).toBe(true);
   expect(open.job.value).toBeNull();
 });

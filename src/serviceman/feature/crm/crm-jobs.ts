@@ -17,32 +17,32 @@ import { t } from '#/ui/texts';
 
 import { SmCrmJobRepo } from './sm-crm-job-repo';
 
-/** The steps that a serviceman takes, in their order. He may skip some. */
+/** Steps that a serviceman can report for a job, in their order. Steps may be skipped. */
 const steps = ['on_the_way', 'ongoing', 'completed'] as const;
 
-/** What the serviceman can do next with a job. */
+/** Returns the steps that the serviceman can take next. */
 export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
   return status === 'canceled' ? [] : steps.slice(steps.findIndex((step) => step === status) + 1);
 }
 
 const isToCome = ({ scheduledAt }: CrmJob) => Number(scheduledAt) > Number(clock.now);
 
-/** Where the job is: its own address, or else the customer's. */
+/** Returns the job's own address, or else the customer's. */
 export const addressOf = ({ address, customer }: CrmJob) => address || customer?.address;
 
-/** Opens the way there on a map. */
+/** Opens directions to the job on a map. */
 export function openWay(job: CrmJob) {
   if (!openOutside(directionsTo({ address: addressOf(job) }))) showMessage(t('crm_could_not_open'));
 }
 
-/** What his provider has asked the serviceman to do for customers of its own. */
+/** Holds the serviceman's jobs for the provider's own customers. */
 export class SmCrmJobController {
   readonly list = new PagedList<CrmJob>();
-  /** Only these; all without one. */
+  /** Status by which the list is filtered; without one it shows all jobs. */
   @observable accessor status: string | undefined;
   private readonly repo = find(SmCrmJobRepo);
 
-  /** Those that are still to be done, the next one first. */
+  /** Jobs that are still to be done, the next one first. Undefined until all of them have loaded. */
   @computed get ahead() {
     const { list } = this;
     const last = list.items?.at(-1);
@@ -59,7 +59,10 @@ export class SmCrmJobController {
     );
   }
 
-  /** The server begins with the last day: all up to today are needed to know the next one. */
+  /**
+   * Loads all jobs from today on. The server begins with the latest day, so the next job may be on a later
+   * page.
+   */
   async loadAhead() {
     await this.load();
     await this.list.rest(isToCome);
@@ -72,9 +75,9 @@ export class SmCrmJobController {
   }
 }
 
-/** One of these jobs, for as long as its page is open. */
+/** Holds one of these jobs while its page is open. */
 export class OpenCrmJob {
-  /** Null for one that is gone, or no longer his. */
+  /** Null if the job was deleted or given to somebody else. */
   readonly job = new Load<CrmJob | null>();
   private readonly repo = find(SmCrmJobRepo);
 
@@ -86,7 +89,7 @@ export class OpenCrmJob {
     );
   }
 
-  /** False while it can be tried again. */
+  /** Changes the status. Returns false if the user can try again. */
   async setStatus(status: string) {
     const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
     const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
@@ -94,7 +97,8 @@ export class OpenCrmJob {
       isDone: () => whether(now(), (job) => job?.status === status),
       doneText: t('crm_status_updated'),
     });
-    // After a refusal the job may have moved on or be somebody else's: the page shows that before the question closes.
+    // After a refusal the job may have another status, or belong to somebody else. The page shows that before
+    // the question closes.
     await this.load();
     const { value } = this.job;
     return outcome !== false || !value || !nextSteps(value).includes(status);

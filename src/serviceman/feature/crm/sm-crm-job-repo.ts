@@ -4,9 +4,9 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 
 const root = '/api/v1/serviceman/crm/jobs';
 
-/** Where the work is there may be no network: what was loaded last is kept. */
+/** Loads the jobs and stores the responses, since there may be no network where the work is. */
 export class SmCrmJobRepo extends DataSyncRepo {
-  /** Without a status all of them. */
+  /** Loads the jobs with this status, or all jobs without one. */
   getJobs(page: number, status: string | undefined, source: DataSourceEnum) {
     const query = { limit: 25, offset: page, ...(status && { status }) };
     return this.fetchData(withQuery(root, query), source);

@@ -10,7 +10,7 @@ import { word } from '#/ui/words';
 
 import { type AnyJob, dueTime, isUnderWay, pageOf, whatOf } from './any-job';
 
-/** Of a full week the next few jobs will do at first. */
+/** Number of jobs that are shown at first. */
 const few = 3;
 
 interface AheadRowsProps {
@@ -18,7 +18,7 @@ interface AheadRowsProps {
   jobs: readonly AnyJob[];
 }
 
-/** Jobs with their day and time; nothing where there are none. */
+/** Rows of jobs with day and time. Renders nothing if there are no jobs. */
 export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsProps) {
   const [isOpen, setOpen] = useState(false);
   if (jobs.length === 0) return null;

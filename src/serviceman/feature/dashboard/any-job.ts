@@ -30,7 +30,7 @@ export const isUnderWay = (job: AnyJob) =>
 const lastChange = (job: AnyJob) =>
   Number((isBooking(job) ? readInDhaka(job.booking.updatedAt) : job.statusLogs?.at(-1)?.createdAt) ?? 0);
 
-/** Nobody works longer on one job without a word. */
+/** Time without a change of status, in ms, after which a job no longer counts as the current one. */
 const shift = 12 * 3_600_000;
 
 const isAtWork = (job: AnyJob) => isUnderWay(job) && Number(clock.now) - lastChange(job) < shift;
@@ -43,10 +43,14 @@ function isOfEarlierDay(job: AnyJob) {
 const byDue = (one: AnyJob, other: AnyJob) =>
   Number(dueTime(one) ?? Infinity) - Number(dueTime(other) ?? Infinity) || 0;
 
-/** What he is doing, then what comes next, whichever kind it is; and apart from them what earlier days have left. */
+/**
+ * Puts the current job first, then the coming ones by time. Jobs left over from earlier days are returned
+ * separately.
+ */
 export function orderJobs(jobs: readonly AnyJob[]) {
   const inOrder = jobs.toSorted(byDue);
-  // Of two that are under way he forgot to end the first; others may change that one, too.
+  // If two jobs are under way, the serviceman has forgotten to end the earlier one. The time of the last
+  // change can't tell, since other people may change a job too.
   const current = inOrder.findLast(isAtWork);
   const others = inOrder.filter((job) => job !== current);
   const ahead = others.filter((job) => !isOfEarlierDay(job));

@@ -9,7 +9,7 @@ import { digits, t, type TextKey } from '#/ui/texts';
 import type { BookingData } from './dashboard-models';
 import { SmDashboardController } from './sm-dashboard-controller';
 
-/** How busy the serviceman is, and was before. */
+/** Numbers of jobs this week, month and year, compared with the periods before. */
 export const BookingStatisticsWidget = observer(function BookingStatisticsWidget() {
   const { bookingStatistics } = find(SmDashboardController);
   return (

@@ -5,7 +5,7 @@ import { digits, t } from '#/ui/texts';
 
 import type { TopCards } from './dashboard-models';
 
-/** How many jobs there were. Each figure leads to what it counts. */
+/** Numbers of jobs by status. Each one opens the list of these jobs. */
 export const BusinessSummerySection = observer(function BusinessSummerySection({
   figures = {},
 }: {

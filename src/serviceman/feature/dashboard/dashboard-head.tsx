@@ -11,7 +11,7 @@ import { BadgeLink } from '#/ui/badge-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Who is at work, for whom, and what is new. */
+/** Header with the serviceman's name and business, and links to new messages and notifications. */
 export const DashboardHead = observer(function DashboardHead() {
   const { user, profile } = find(SmUserController);
   const name = [user?.firstName, user?.lastName].filter(Boolean).join(' ');

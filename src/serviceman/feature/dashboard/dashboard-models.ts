@@ -12,14 +12,14 @@ export type TopCards = Of<typeof TopCards>;
 const Sections = record({ topCards: one(TopCards), bookings: many(BookingDetailsContent) });
 export type Dashboard = Of<typeof Sections>;
 
-/** Each section comes as an object of its own. */
+/** Reads the dashboard, which the server sends as a list with an object for each section. */
 export function readDashboard(content: unknown): Dashboard | undefined {
   const sections = Array.isArray(content) ? content.filter(isObject) : [];
   const dashboard = Sections.fromJson(Object.assign({}, ...sections));
   return dashboard.topCards && dashboard;
 }
 
-/** How many jobs a stretch of time had, and by how many percent that differs from the one before. */
+/** Number of jobs in a period, and the difference from the period before in percent. */
 export const BookingData = record({ totalBookings: integer, change: amount });
 export type BookingData = Of<typeof BookingData>;
 

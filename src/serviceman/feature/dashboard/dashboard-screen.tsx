@@ -17,7 +17,7 @@ import { JobsAhead } from './jobs-ahead';
 import { RecentActivitySection } from './recent-activity';
 import { SmDashboardController } from './sm-dashboard-controller';
 
-/** The day at a glance: where to go next, then how it has gone so far. */
+/** The serviceman's first tab: the next jobs, and below them figures about the work so far. */
 export default observer(function DashBoardScreen() {
   const controller = find(SmDashboardController);
   useFresh(() => controller.load(), ['booking', 'crm']);
@@ -34,7 +34,7 @@ export default observer(function DashBoardScreen() {
     <Screen name={t('dashboard')} cards back={false} head={<DashboardHead />} onRefresh={refresh}>
       <div className="flex flex-col gap-6">
         <JobsAhead />
-        {/* What failed as a whole says so once. */}
+        {/* If everything has failed to load, `JobsAhead` already shows the error. */}
         {controller.isSettled && (controller.dashboard.value ?? !controller.hasFailed) && (
           <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
             {({ topCards, bookings }) => (

@@ -21,13 +21,13 @@ import { AheadRows } from './ahead-rows';
 import { type AnyJob, isBooking, isUnderWay, pageOf, whatOf } from './any-job';
 import { SmDashboardController } from './sm-dashboard-controller';
 
-/** Where the serviceman has to be next, and the way there. */
+/** The serviceman's next job with the way to the customer, and the jobs after it. */
 export const JobsAhead = observer(function JobsAhead() {
   const controller = find(SmDashboardController);
   const { jobsAhead } = controller;
   if (controller.hasFailed) {
     return (
-      // On a card: the head reaches below it.
+      // In a card, since the page's header reaches below this message.
       <div className="card flex">
         <FailedView reason={controller.reason} retry={() => void controller.load()} />
       </div>
@@ -58,7 +58,10 @@ export const JobsAhead = observer(function JobsAhead() {
   );
 });
 
-/** What a list knows of a job shows at once; whom to call comes with its details. */
+/**
+ * Shows the next booking at once, with the data from the list. The customer's phone number comes with the
+ * details.
+ */
 const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
   const [work] = useState(() => new WorkBooking(job.isDate ? 'occurrence' : 'regular', job.id));
   useFresh(() => work.load(), ['booking', 'line'], work.isAbout);
@@ -69,7 +72,7 @@ const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
     <NextJob
       job={job}
       title={title}
-      // A list doesn't know what of the money is there already.
+      // The text depends on what has been paid, which only the details contain.
       text={work.booking ? text : text && isOnItsWay && <TextSkeleton className="w-3/5" />}
       what={servicesOf(booking)}
       place={placeOf(booking)}
@@ -101,9 +104,9 @@ interface NextJobProps {
   text?: ReactNode;
   what: string;
   place: { address?: string | undefined; door?: string | undefined };
-  /** More of it is still being loaded. */
+  /** Whether the details are still loading. */
   isOnItsWay?: boolean;
-  /** The ways to the customer. */
+  /** Buttons to call the customer and to find the way. */
   children: ReactNode;
 }
 

@@ -13,7 +13,7 @@ import { digits, t } from '#/ui/texts';
 
 const most = 5;
 
-/** The jobs that the serviceman has got last. */
+/** The jobs that were last given to the serviceman. */
 export const RecentActivitySection = observer(function RecentActivitySection({
   bookings = [],
 }: {

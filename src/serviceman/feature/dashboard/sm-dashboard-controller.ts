@@ -22,7 +22,7 @@ class SmDashboardRepository extends DataSyncRepo {
   }
 }
 
-/** What the serviceman sees first: where to go next, and how it has gone so far. */
+/** Holds the data of the serviceman's first tab: the next jobs, and figures about the work so far. */
 export class SmDashboardController {
   readonly dashboard = new Load<Dashboard>();
   readonly bookingStatistics = new Load<BookingStatisticsModel>();
@@ -31,19 +31,22 @@ export class SmDashboardController {
   readonly crmJobs = new SmCrmJobController();
   private readonly repo = find(SmDashboardRepository);
 
-  /** All that is still to be done, once both kinds of jobs are known. */
+  /** All jobs that are still to be done, once both the bookings and the provider's own jobs have loaded. */
   @computed get jobsAhead() {
     const { items: ongoing } = this.ongoing;
     const { items: accepted } = this.accepted;
     if (!ongoing || !accepted) return undefined;
     const bookings = [...ongoing, ...accepted];
     const { ahead, list } = this.crmJobs;
-    // Where only some are known, those are shown.
+    // If only the provider's own jobs fail to load, the bookings are shown without them.
     const others = ahead ?? (list.failed && bookings.length > 0 ? [] : undefined);
     return others && orderJobs([...bookings, ...others]);
   }
 
-  /** Whether all that stands above the figures is here: they would jump away under a finger. */
+  /**
+   * Whether everything above the figures has loaded. Before that, the figures would move under the user's
+   * finger.
+   */
   get isSettled() {
     return this.hasFailed || this.jobsAhead !== undefined;
   }

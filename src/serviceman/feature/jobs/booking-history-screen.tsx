@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 import { JobListFrame } from './job-list-frame';
 import { historyTabs, SmBookingRequestController } from './sm-booking-request-controller';
 
-/** What the serviceman has had to do so far. */
+/** List of all jobs that the serviceman has had so far. */
 export default observer(function BookingHistoryScreen() {
   const jobs = find(SmBookingRequestController);
   return (

@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 import { JobListFrame } from './job-list-frame';
 import { SmBookingRequestController, workTabs } from './sm-booking-request-controller';
 
-/** What the serviceman has to do. */
+/** List of the jobs that the serviceman still has to do. */
 export default observer(function BookingListScreen() {
   const jobs = find(SmBookingRequestController);
   return (

@@ -29,7 +29,10 @@ interface JobListProps<Tab extends keyof typeof nothing> {
   onChange: (tab: Tab) => void;
 }
 
-/** Jobs by how far they are. What was loaded last shows at once, and follows what changes. */
+/**
+ * List page with a tab for each status. The stored jobs are shown at once and updated when the response
+ * arrives.
+ */
 export const JobListFrame = observer(function JobListFrame<Tab extends keyof typeof nothing>({
   title,
   tabs,

@@ -12,7 +12,7 @@ import { type JobQuery, SmBookingRequestRepo } from './sm-booking-request-repo';
 
 const timeOf = ({ booking }: Job) => readWallClock(booking.serviceSchedule)?.getTime() ?? Infinity;
 
-/** The serviceman's jobs of one status, page by page. */
+/** The serviceman's jobs with one status, loaded page by page. */
 export class JobList implements GrowingList<Job> {
   private readonly bookings = new PagedList<BookingDetailsContent>();
   private readonly repo = find(SmBookingRequestRepo);
@@ -24,7 +24,10 @@ export class JobList implements GrowingList<Job> {
     return status === 'accepted' || status === 'ongoing';
   }
 
-  /** The server begins with what was booked last. What is still to be done comes in its order, once all of it is here. */
+  /**
+   * The jobs, latest booking first, as the server sends them. Jobs that are still to be done are sorted by
+   * time, once all of them have loaded.
+   */
   @computed get items() {
     const { bookings, isAhead } = this;
     if (isAhead && bookings.hasMore && !bookings.failed) return undefined;
@@ -48,7 +51,7 @@ export class JobList implements GrowingList<Job> {
     return this.bookings.reason;
   }
 
-  /** Loads the jobs, or loads them again; what was loaded last shows until they are here. */
+  /** Loads the jobs. The stored ones are shown until the response arrives. */
   async load() {
     await this.bookings.from((page, preview) =>
       DataSyncHelper.ask(

@@ -1,14 +1,17 @@
 import { pages } from '#/serviceman/pages';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 
-/** What a serviceman is sent to do: a booking, or one date of a series. */
+/** A booking, or one date of a series, that the serviceman is sent to do. */
 export interface Job {
   readonly id: string;
   readonly isDate: boolean;
   readonly booking: BookingDetailsContent;
 }
 
-/** A series stands for those of its dates that are his. What a date lacks it has from its series. */
+/**
+ * Returns the jobs in a booking. In a series, each of the serviceman's dates is a job, and takes what it
+ * lacks from the series.
+ */
 export function jobsIn(series: BookingDetailsContent, status: BookingStatus | 'all' = 'all'): readonly Job[] {
   const { repeats = [], ...common } = series;
   if (repeats.length === 0) return [{ id: series.id ?? '', isDate: false, booking: series }];

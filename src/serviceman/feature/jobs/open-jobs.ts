@@ -5,13 +5,13 @@ import { find } from '#/ui/registry';
 
 import { type historyTabs, SmBookingRequestController, type workTabs } from './sm-booking-request-controller';
 
-/** Shows the serviceman's jobs that are to be done. */
+/** Opens the list of the jobs that are still to be done. */
 export function openWork(tab: (typeof workTabs)[number]) {
   find(SmBookingRequestController).workTab = tab;
   openTab(pages.root, places.jobs);
 }
 
-/** Shows the jobs that he has had so far. */
+/** Opens the list of all jobs so far. */
 export function openHistory(tab: (typeof historyTabs)[number] = 'all') {
   find(SmBookingRequestController).historyTab = tab;
   openTab(pages.root, places.history);

@@ -5,10 +5,10 @@ import { JobList } from './job-list';
 export const workTabs = ['accepted', 'ongoing'] as const;
 export const historyTabs = ['all', 'completed', 'canceled'] as const;
 
-/** More than anybody has in hand. */
+/** Page size that is large enough for all open jobs of a serviceman. */
 const allAtOnce = 50;
 
-/** The serviceman's jobs: those to be done, and those that are over. */
+/** Holds the serviceman's jobs by status, and the selected tabs of their lists. */
 export class SmBookingRequestController {
   readonly lists = {
     accepted: new JobList({ status: 'accepted', pageSize: allAtOnce, name: 'serviceman_accepted' }),

@@ -6,7 +6,7 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 export interface JobQuery {
   status: BookingStatus | 'all';
   pageSize: number;
-  /** Given where the first screen needs the answer. */
+  /** Storage key, if the first screen needs the response at once. */
   name?: NameAtHand;
 }
 

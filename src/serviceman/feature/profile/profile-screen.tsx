@@ -25,7 +25,7 @@ import { type ProfileForm, SmUserController } from './sm-user-controller';
 
 const tabs = ['general_info', 'account_information'] as const;
 
-/** The serviceman's own profile, and a new password. */
+/** The serviceman's own profile, and a form to change the password. */
 export default observer(function ProfileScreen() {
   const users = find(SmUserController);
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');

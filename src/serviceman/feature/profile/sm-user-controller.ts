@@ -51,10 +51,10 @@ class SmUserRepo extends DataSyncRepo {
   }
 }
 
-/** What a serviceman changes about himself. His name is his employer's affair. */
+/** Form for what servicemen can change in their profile. Only the provider can change their name. */
 export class ProfileForm extends Fields<{ email: string; picture: File | undefined }> {}
 
-/** Knows who the serviceman is. */
+/** Holds the signed-in serviceman's profile. */
 export class SmUserController {
   readonly profile = new Load<ProfileContent>();
   private readonly repo = find(SmUserRepo);
@@ -80,7 +80,7 @@ export class SmUserController {
     return new ProfileForm({ email: profile.user?.email ?? '', picture: undefined });
   }
 
-  /** The name goes along as it is. */
+  /** Saves the e-mail address and the picture. The name is sent too, but stays the same. */
   updateProfile({ values: { email, picture } }: ProfileForm) {
     const { firstName = '', lastName = '', profileImage: oldPicture } = this.user ?? {};
     const fields = { first_name: firstName, last_name: lastName, email: email.trim() };

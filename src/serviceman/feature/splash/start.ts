@@ -13,11 +13,11 @@ import { find } from '#/ui/registry';
 
 import { SmSplashController } from './sm-splash-controller';
 
-/** Prepares the serviceman's app, and gives the page that it opens with when no link or reload asks for another. */
+/** Prepares the serviceman's app. Returns the URL of its first page, for a start without a link or a reload. */
 export async function startServicemanApp(isOver: () => boolean = () => false) {
-  // Before any wait: who leaves meanwhile may come back for something else.
+  // Read before the first `await`: `modeController.intent` may change during it.
   const { page } = modeController.intent;
-  // The sign-in that a link or a reload asked for has led on to it.
+  // The user has gone on from the sign-in to this page, so the pages of a link or a reload are dropped.
   if (page) opening.take('serviceman');
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
@@ -28,7 +28,10 @@ export async function startServicemanApp(isOver: () => boolean = () => false) {
   return isNew && (await hasChoice(isOver)) ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
-/** Whether servicemen may choose their language. The only one that the business names is set without asking. */
+/**
+ * Returns whether servicemen can choose their language. If the business offers only one, that is set without
+ * asking.
+ */
 async function hasChoice(isOver: () => boolean) {
   await configured();
   const [only, ...others] = offeredLanguages();
