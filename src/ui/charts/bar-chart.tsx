@@ -2,25 +2,24 @@ import { ChartFrame, type ChartPoint, scaleOf } from './chart-frame';
 
 export interface Bar extends ChartPoint {
   value: number;
-  /** What is told of it, where that is more than its value. */
+  /** Further figures for this bar, which show when it is selected. */
   figures?: string;
 }
 
 interface BarChartProps {
-  /** The one question that the chart answers. */
   title: string;
   bars: readonly Bar[];
-  /** Writes an exact figure. */
+  /** Formats an exact value. */
   show: (value: number) => string;
-  /** Writes a round one, as short as can be, for the axis. */
+  /** Formats a rounded value for the axis, as short as possible. */
   showShort?: (value: number) => string;
 }
 
-/** Figures side by side. A tap or the arrow keys tell the exact one; at first that is the last. */
+/** Bar chart. A tap or the arrow keys select a bar and show its exact value. It starts with the last bar. */
 export function BarChart({ title, bars, show, showShort = show }: BarChartProps) {
   const lines = scaleOf(Math.max(0, ...bars.map(({ value }) => value)));
   const top = lines.at(-1) ?? 1;
-  /** A bar is a thick line from the ground up; the least one can still be seen. */
+  /** Returns the SVG path of a bar, a thick line from the bottom up. Small values get at least 1 %. */
   const draw = (place: number) => {
     const { value = 0 } = bars[place] ?? {};
     return value > 0
@@ -54,7 +53,7 @@ export function BarChart({ title, bars, show, showShort = show }: BarChartProps)
       }
     >
       {(place) => (
-        // Two lines in all, however many bars there are: a year of days is drawn as quickly as a week.
+        // Two paths, one for all bars and one for the selected bar, so that a year of days is drawn quickly.
         <svg
           viewBox="0 0 100 100"
           preserveAspectRatio="none"

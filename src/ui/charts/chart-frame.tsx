@@ -1,35 +1,34 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from 'react';
 
 export interface ChartPoint {
-  /** Stands below it. */
+  /** Short name below the chart. */
   label: string;
-  /** The whole name, said with its exact figures. */
+  /** Full name, shown and read out with the exact value. */
   name: string;
 }
 
 export interface ChartFrameProps {
-  /** The one question that the chart answers. */
   title: string;
   points: readonly ChartPoint[];
-  /** The point that is chosen at first; the last one, if it isn't said. */
+  /** Index of the point that is selected at first. By default it is the last one. */
   start?: number;
-  /** The values of the lines across, the lowest first. */
+  /** Values of the horizontal lines, the lowest first. */
   lines: readonly number[];
-  /** Writes a round value, as short as can be, for the axis. */
+  /** Formats a rounded value for the axis, as short as possible. */
   showShort: (value: number) => string;
-  /** The exact figures of a point, as a screen reader says them. */
+  /** Returns the exact values of a point, for screen readers. */
   say: (place: number) => string;
-  /** Stands at the end of the title, for the chosen point. */
+  /** Renders the content beside the title, for the selected point. */
   beside?: (place: number) => ReactNode;
-  /** Stands below the title, for the chosen point. */
+  /** Renders the content below the title, for the selected point. */
   below?: (place: number) => ReactNode;
-  /** Draws the figures into a box that they fill. */
+  /** Renders the chart itself, which has to fill its box. */
   children: (place: number) => ReactNode;
 }
 
 const steps: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 
-/** What charts have in common: a tap, a pull or the arrow keys choose a point, whose exact figures then show. */
+/** Axes and selection for all charts: a tap, a pull or the arrow keys select a point. */
 export function ChartFrame({
   title,
   points,
@@ -61,7 +60,7 @@ export function ChartFrame({
     pick(end ?? place + (step ?? 0));
   };
 
-  // Where there is no room for all names every so many will do, and the last one.
+  // At most 12 names fit. With more points, only every second, third etc. gets one, also the last.
   const every = Math.ceil(points.length / 12);
   return (
     <figure className="@container">
@@ -118,7 +117,10 @@ export function ChartFrame({
   );
 }
 
-/** Two to four round values, a few more where some lie below 0, that hold all figures between them. */
+/**
+ * Returns round values for the horizontal lines, with all figures between them: two to four, or more if some
+ * figures are below 0.
+ */
 export function scaleOf(highest: number, lowest = 0) {
   const range = Math.max(highest, 0) - Math.min(lowest, 0);
   if (range <= 0) return [0, 1];

@@ -2,32 +2,31 @@ import { ChartFrame, type ChartPoint, scaleOf } from './chart-frame';
 
 export interface Line {
   name: string;
-  /** As CSS writes it, such as `var(--accent)`. */
+  /** CSS colour, such as `var(--accent)`. */
   color: string;
-  /** One for each point of the chart. */
+  /** One value for each of the chart's `points`. */
   values: readonly number[];
 }
 
 interface LineChartProps {
-  /** The one question that the chart answers. */
   title: string;
   points: readonly ChartPoint[];
   lines: readonly Line[];
-  /** Writes an exact figure. */
+  /** Formats an exact value. */
   show: (value: number) => string;
-  /** Writes a round one, as short as can be, for the axis. */
+  /** Formats a rounded value for the axis, as short as possible. */
   showShort?: (value: number) => string;
 }
 
-/** How a few figures went over time, beside each other. A tap or the arrow keys tell the exact ones of one moment. */
+/** Chart of several values over time. A tap or the arrow keys show the exact values of one point in time. */
 export function LineChart({ title, points, lines, show, showShort = show }: LineChartProps) {
   const all = lines.flatMap(({ values }) => values);
   const scale = scaleOf(Math.max(0, ...all), Math.min(0, ...all));
   const [low = 0, high = 1] = [scale[0], scale.at(-1)];
-  /** Both in percent of the chart, from its upper left corner. */
+  /** Return a position in percent of the chart, from its upper left corner. */
   const x = (place: number) => ((place + 0.5) / points.length) * 100;
   const y = (value = 0) => ((high - value) / (high - low)) * 100;
-  // Time that is still to come has nothing to tell.
+  // Future points have no values yet, so the last one with a value is selected at first.
   const newest = points.findLastIndex((_, place) => lines.some(({ values }) => values[place]));
   return (
     <ChartFrame
@@ -95,7 +94,7 @@ export function LineChart({ title, points, lines, show, showShort = show }: Line
   );
 }
 
-/** Smooth, and never higher or lower than the points that it joins. */
+/** Returns the SVG path of a smooth line, which is never higher or lower than the points that it connects. */
 const curve = (points: readonly (readonly [number, number])[]) =>
   points
     .map(([x, y], index) => {

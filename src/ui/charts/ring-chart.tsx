@@ -4,17 +4,16 @@ interface Part {
   name: string;
   value: number;
   color: string;
-  /** Its share, such as "12%": beside its name, and on its piece of the ring where there is room. */
+  /** Percentage, such as "12%". It shows beside the name, and on the ring if there is room. */
   label: string;
 }
 
 interface RingChartProps {
-  /** The one question that the chart answers. */
   title: string;
   parts: readonly Part[];
-  /** Stands in the hole. */
+  /** Content of the middle. */
   children: ReactNode;
-  /** Writes a value. */
+  /** Formats a value. */
   show: (value: number) => string;
 }
 
@@ -24,7 +23,7 @@ const radius = hole + thickness / 2;
 const round = 2 * Math.PI * radius;
 const size = 2 * (hole + thickness);
 
-/** Shows how a whole falls into its parts, and names them with their exact figures. */
+/** Ring chart of the parts of a total, with a list of their exact values. */
 export function RingChart({ title, parts, children, show }: RingChartProps) {
   const total = parts.reduce((sum, { value }) => sum + value, 0);
   const shares = parts.map(({ value }, index) => ({

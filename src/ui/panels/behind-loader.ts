@@ -1,6 +1,6 @@
 import { navigator } from '#/ui/navigator';
 
-/** Covers the app until the work is done, however it ends. */
+/** Covers the app with a loader until the work succeeds or fails. */
 export async function behindLoader<T>(work: Promise<T>, title?: string) {
   const loader = navigator.loader(title);
   try {
@@ -10,7 +10,7 @@ export async function behindLoader<T>(work: Promise<T>, title?: string) {
   }
 }
 
-/** The same for a wait that may be long: the user can end it by a step back, and then there is no answer. */
+/** Covers the app with a loader during a long wait. If the user closes it, the result is `undefined`. */
 export async function behindLoaderOrBack<T>(work: Promise<T>, title?: string): Promise<T | undefined> {
   const loader = navigator.loader(title, { dismissible: true });
   try {

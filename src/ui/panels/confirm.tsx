@@ -8,29 +8,29 @@ import { word } from '#/ui/words';
 
 export interface Question {
   title: string;
-  /** As a function it follows what it reads. */
+  /** Explanation below the title. A function is called again when the observables that it reads change. */
   description?: ReactNode | (() => ReactNode);
   yes?: string;
   no?: string;
-  /** For what can't be undone. */
+  /** Red "yes" button, for anything that can't be undone. */
   danger?: boolean;
   icon?: ReactNode;
   picture?: string;
-  /** What it means when something else than a button closes it, such as a step back; a tap beside it doesn't. */
+  /** Answer if the user presses back. If it is set, a tap beside the dialog doesn't close it. */
   back?: boolean;
-  /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
+  /** Action for "yes". The dialog is busy until it ends, and stays open if it returns `false`. */
   run?: () => unknown;
-  /** Once there is nothing to answer any more it closes by itself. */
+  /** Returns whether the question no longer needs an answer. The dialog then closes by itself. */
   isOver?: () => boolean;
 }
 
 let asked = 0;
-/** The question whose "yes" is being done. */
+/** The question whose `run` is running. */
 let running: Layer<boolean> | undefined;
 
 export const questionBeingDone = () => running;
 
-/** While a question's "yes" is being done, changes know to which question they belong. */
+/** Runs a question's action. Changes that it sends find the question by `questionBeingDone()`. */
 export async function doFor<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {
@@ -40,7 +40,7 @@ export async function doFor<T>(question: Layer<boolean>, run: () => T | Promise<
   }
 }
 
-/** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
+/** Asks the user a question. Resolves to true after a "yes", when `run` has ended. */
 export async function confirm(question: Question) {
   const { title, icon, picture, back } = question;
   const describedBy = question.description ? `question-${++asked}` : undefined;

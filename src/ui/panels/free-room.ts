@@ -14,8 +14,8 @@ const mainTaps = 'header, .bottom-bar, .button';
 const gap = 8;
 
 /**
- * Where a message may lie without covering what can be tapped: as near as possible to the edge of the window that it
- * comes from. Where there is no such room, it covers rows or fields, but neither bars nor buttons.
+ * Returns the `top` in px at which a message covers nothing that can be tapped, as near as possible to the
+ * edge of the window from which it comes. Without enough room it covers rows or fields, but no buttons.
  */
 export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
   const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
@@ -49,11 +49,11 @@ export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
 
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
-/** How far a sheet still has to move: it will cover what is free now. */
+/** Returns how far a panel still has to move until it is in its place. */
 function wayOf(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
   return { x, y };
 }
 
-/** A map or a picture to zoom takes taps too, but all over the page. */
+/** Leaves out maps and pictures to zoom, which take taps but fill most of the page. */
 const isSmall = ({ top, bottom }: Box) => bottom > top && bottom - top < innerHeight / 2;

@@ -11,26 +11,26 @@ import { word } from '#/ui/words';
 export interface Action {
   label: string;
   icon?: ReactNode;
-  /** For what can't be undone. */
+  /** Red text, for anything that can't be undone. */
   danger?: boolean;
   disabled?: boolean;
-  /** It is what holds now. */
+  /** Whether this is the current choice, in a menu that offers a choice. */
   chosen?: boolean;
   onClick: () => unknown;
 }
 
 interface MenuButtonProps {
-  /** Says what it is about: heads the sheet, and belongs to the button's name. */
+  /** Subject of the actions: the title of the sheet, and part of the button's name. */
   label: string;
   actions: readonly Action[];
-  /** In place of the three dots. */
+  /** Content of the button, instead of three dots. */
   children?: ReactNode;
   className?: string;
-  /** Whether it opens now; else the user has been told why not. */
+  /** Returns whether the menu may open. If not, it has told the user why. */
   mayOpen?: () => boolean;
 }
 
-/** Opens a list of actions, and not again while the one that was chosen runs. */
+/** Button that opens a menu of actions. While the chosen one runs, it ignores taps. */
 export function MenuButton({
   label,
   actions,
@@ -59,7 +59,7 @@ interface MenuOptions {
   beside: Element | null;
 }
 
-/** Shows a list of actions: as a sheet, and on a wide window beside what it belongs to. Runs the one that is chosen. */
+/** Opens a menu of actions, as a sheet or in wide windows next to `beside`. Runs the chosen one. */
 export async function showMenu(actions: readonly Action[], { title, beside }: MenuOptions) {
   const list = <ActionList actions={actions} />;
   const layer =

@@ -12,13 +12,13 @@ import { PageBoundary } from '#/ui/page-boundary';
 import { Spinner } from '#/ui/status/spinner';
 import { word } from '#/ui/words';
 
-/** Draws dialogs, sheets and loaders side by side, so that a lower one can close first. */
+/** All open dialogs, sheets and loaders. They aren't nested, so that a lower one can close first. */
 export const Panels = observer(function Panels() {
   const { layers, leaving, topPage } = navigator;
   const page = topPage ? layers.indexOf(topPage) : -1;
   const open = layers.filter((layer) => layer.kind !== 'page');
   return [...open, ...leaving].map((layer) => (
-    // A panel that a page covers gives focus and scrolling back, and returns with its text.
+    // A panel below a newer page is hidden. It releases the focus, but keeps its state, such as typed text.
     <Activity key={layer.id} mode={layer.open && layers.indexOf(layer) < page ? 'hidden' : 'visible'}>
       <Panel layer={layer} />
     </Activity>
@@ -69,9 +69,9 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const closeButton = cross && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
 
-  // Never the first field: on a phone its keyboard would pop up.
+  // Not the first field: on a phone the keyboard would open.
   const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
-  // A panel that opened by itself gives the focus back to the page. Base UI would give it to the page's first button.
+  // After a panel that has opened by itself, the page gets the focus. Base UI would focus the first button.
   const returnFocus = () => {
     if (!(before instanceof HTMLElement) || before.tabIndex >= 0) return true;
     requestAnimationFrame(() => {
@@ -155,7 +155,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
               )}
               {heading(Drawer.Title as typeof Dialog.Title)}
               {closeButton}
-              {/* What gets the focus doesn't hide behind a bar that stays at the bottom. */}
+              {/* Scroll padding, so that a bar at the bottom doesn't cover a focused field. */}
               <Drawer.Content className="flex min-h-0 flex-1 touch-auto flex-col overflow-y-auto overscroll-contain has-[.sticky.bottom-0]:scroll-pb-34">
                 {content}
               </Drawer.Content>
@@ -167,7 +167,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   );
 });
 
-/** Below the element and in line with its nearer edge; above it when it stands low in the window. */
+/** Places a menu below an element, or above if that is low in the window, in line with its nearer edge. */
 function placeBeside(element: Element): CSSProperties {
   const { top, bottom, left, right } = element.getBoundingClientRect();
   const low = bottom > innerHeight * 0.6;

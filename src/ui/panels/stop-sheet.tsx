@@ -4,11 +4,11 @@ import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, use
 import { word } from '#/ui/words';
 
 interface StopSheetProps {
-  /** Lies under the sheet and moves up with it. */
+  /** Content behind the sheet, such as a map. It moves up with the sheet. */
   behind: ReactNode;
-  /** The part marked with `data-sheet-first` shows when the sheet is down. */
+  /** Content of the sheet. When the sheet is down, only the part marked with `data-sheet-first` shows. */
   children: ReactNode;
-  /** Always in sight, above the keyboard. */
+  /** Bar at the bottom, always visible and above the keyboard. */
   footer: ReactNode;
 }
 
@@ -19,7 +19,10 @@ interface Stops {
 
 const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** Where the sheet rests, as shares of the height it stands in: with its first part, or with all of it. */
+/**
+ * Returns the two heights at which the sheet rests, as parts of the available height: low with its first
+ * part, high with all of its content.
+ */
 export function stopsOf(heights: { first: number; content: number; footer: number; all: number }): Stops {
   const { first, content, footer, all } = heights;
   const low = within((first + footer + 20) / all, 0.15, 0.85);
@@ -27,12 +30,12 @@ export function stopsOf(heights: { first: number; content: number; footer: numbe
   return { low, high: Math.max(low, high) };
 }
 
-/** Below this share there is no room for a keyboard. */
+/** Part of the available height below which the sheet has no room for the keyboard. */
 const keyboardNeeds = 0.4;
 
 /**
- * A sheet that belongs to its page: it rests at two stops, opens when a field in it gets the focus, and leaves the keyboard
- * when it is pulled down.
+ * Sheet that belongs to a page and rests at two heights. It opens when a field in it gets the focus. Pulling
+ * it down closes the keyboard.
  */
 export function StopSheet({ behind, children, footer }: StopSheetProps) {
   const stage = useRef<HTMLDivElement>(null);
@@ -72,7 +75,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
     area.dataset.ready = '';
     moveTo(isUp ? high : low);
   });
-  // The device is turned, the keyboard opens, or a message comes: the sheet still rests where its parts fit.
+  // Measures again when the device is turned, the keyboard opens or the content changes.
   useLayoutEffect(() => {
     measure();
     const sizes = new ResizeObserver(() => measure());
@@ -88,7 +91,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
   });
   const follow = useEffectEvent((wanted: number) => {
     moveTo(wanted);
-    // What the finger pulls beyond the upper stop scrolls the content.
+    // Pulling the sheet beyond its highest position scrolls its content.
     const beyond = wanted - stops.current.high;
     if (beyond > 0 && scroller.current && stage.current)
       scroller.current.scrollTop = beyond * stage.current.clientHeight;
@@ -104,7 +107,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
 
   return (
     <div ref={stage} className="sheet-stage">
-      {/* By keyboard too: behind a sheet that is up it would lie outside the window. */}
+      {/* The keyboard's focus moves the sheet down, or the focused element could be out of the window. */}
       <div className="sheet-behind" onFocus={({ target }) => target.matches(':focus-visible') && moveTo(0)}>
         {behind}
       </div>
@@ -144,13 +147,13 @@ const leaveField = (within: Element) => fieldInUse(within)?.blur();
 interface Drag {
   share: { readonly current: number };
   follow: (share: number) => void;
-  /** The finger is gone; its speed in pixels a millisecond, downwards positive. */
+  /** Called when the finger leaves the sheet. `speed` is in px per ms, positive downwards. */
   settle: (speed: number) => void;
 }
 
 const fast = 0.4;
 
-/** Lets a finger pull the sheet anywhere, and a mouse at its handle; a sheet that is up scrolls its content first. */
+/** Moves the sheet with a finger, or with the mouse at its handle. A sheet that is up scrolls first. */
 function listenToDrags(
   stage: HTMLElement,
   panel: HTMLElement,
@@ -162,7 +165,7 @@ function listenToDrags(
   let last = { y: 0, time: 0, speed: 0 };
 
   const begin = (y: number, time: number) => {
-    // In a low window it scrolls by with its page.
+    // In a low window the sheet is a normal part of the page, and scrolls with it.
     if (getComputedStyle(panel).position === 'static') return;
     start = { y, share: share.current };
     pulls = undefined;
@@ -225,7 +228,7 @@ function listenToDrags(
     },
   );
   handle?.addEventListener('pointerup', (event) => event.pointerType === 'mouse' && end(), { signal });
-  // The click at the end of a pull is none.
+  // Ignores the click event at the end of a pull.
   handle?.addEventListener(
     'click',
     (event) => {
@@ -237,7 +240,7 @@ function listenToDrags(
   return () => stop.abort();
 }
 
-/** Where a keyboard lies over the page instead of making it smaller, the footer rises above it. */
+/** Keeps the footer above the keyboard, where the keyboard covers the page instead of resizing it. */
 function keepAboveKeyboard(stage: HTMLElement | null) {
   const view = globalThis.visualViewport;
   if (!view || !stage) return undefined;

@@ -3,15 +3,17 @@ import { type ReactNode, useEffect, useId, useRef } from 'react';
 
 interface TooltipProps {
   text: string;
-  /** What it explains, usually a button; left out, a small "i" to stand behind a title. */
+  /**
+   * Element that the tooltip explains, usually a button. By default a small "i" button for use behind titles.
+   */
   children?: ReactNode;
   className?: string;
 }
 
-/** In the browser's top layer nothing can cut it off, and nothing moves it along. Before version 114 Chrome has none. */
+/** Popover in the browser's top layer, where nothing clips it. Chrome has popovers since version 114. */
 type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
 
-/** A short explanation that shows while the pointer or the focus is there, and after a tap. */
+/** Short explanation that shows while the pointer or the focus is on an element, and after a tap. */
 export function Tooltip({ text, children = <About text={text} />, className = 'inline-flex' }: TooltipProps) {
   const id = useId();
   const anchor = useRef<HTMLSpanElement>(null);
@@ -36,7 +38,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
     shown.current = new AbortController();
     const { signal } = shown.current;
     addEventListener('scroll', place, { capture: true, signal });
-    // The pointer alone may hold it open, while the keys go elsewhere.
+    // Listens to the whole window: the pointer may hold the tooltip open while the focus is elsewhere.
     addEventListener(
       'keydown',
       (event) => {
@@ -57,14 +59,14 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
   useEffect(() => () => shown.current?.abort(), []);
 
   return (
-    // The child has the keys; this only listens to them passing through.
+    // The child element handles clicks and keys. This one only listens to its events.
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <span
       ref={anchor}
       className={className}
       aria-describedby={id}
       onMouseEnter={show}
-      // A tap or a key holds it until the focus goes on.
+      // After a tap or by keyboard, the tooltip stays open until the focus leaves.
       onMouseLeave={({ currentTarget }) => !currentTarget.contains(document.activeElement) && hide()}
       onFocus={show}
       onBlur={hide}
@@ -77,7 +79,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
         role="tooltip"
         hidden
         popover="manual"
-        // The pointer may cross over to it, without a gap on the way.
+        // `before:-inset-2` closes the gap below the tooltip, so that the pointer can move onto it.
         className="text-small shadow-panel fixed inset-auto m-0 max-w-64 overflow-visible rounded-lg bg-[#393f47] px-3 py-1.5 text-white before:absolute before:-inset-2 before:-z-1"
       >
         {text}
@@ -86,7 +88,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
   );
 }
 
-/** Takes no more room than its sign, and a finger finds it all the same. */
+/** "i" button that takes no more room than its icon, but has a larger area for taps. */
 function About({ text }: { text: string }) {
   return (
     <button type="button" aria-label={text} className="icon-button text-hint -m-3 size-11">

@@ -1,4 +1,4 @@
-/** What all drawings lie on, 60 wide and high: a soft shape, and a few specks around it. */
+/** Background of all drawings, 60 units wide and high: a soft shape with a few dots and crosses. */
 export const DrawingGround = () => (
   <>
     <path

@@ -1,6 +1,6 @@
 import { DrawingGround } from './drawing-ground';
 
-/** A plug out of its socket. It travels with the app's code, so it shows when nothing else can be fetched. */
+/** Drawing of an unplugged cable. It is part of the app's code, so it shows without a network. */
 export const FailedDrawing = () => (
   <svg
     viewBox="0 0 60 60"

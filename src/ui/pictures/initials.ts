@@ -1,11 +1,11 @@
-/** What a reader takes for the first letter, with all its signs. Older browsers can only tell signs from letters. */
+/** Returns a word's first letter, with marks such as Bengali vowel signs. The fallback splits some emojis. */
 export function firstLetter(word: string) {
   if (!('Segmenter' in Intl)) return /^.\p{M}*/u.exec(word)?.[0] ?? '';
   const graphemes = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
   return [...graphemes.segment(word)][0]?.segment ?? '';
 }
 
-/** The first letters of the first and the last word of a name. */
+/** Returns the first letters of a name's first and last word. */
 export function initialsOf(name: string) {
   const words = name.split(/\s+/).filter(Boolean);
   const ends = words.length > 1 ? [words[0], words.at(-1)] : words;

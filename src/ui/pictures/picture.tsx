@@ -4,20 +4,20 @@ import { onConnectivity } from '#/platform/connectivity';
 
 interface PictureProps {
   src: string | undefined;
-  /** What it shows; empty when the text beside it says so already. */
+  /** Description for screen readers. Empty if the text beside the picture says the same. */
   alt: string;
-  /** Gives the box its size and shape, such as `h-20 w-20 rounded-full` or `aspect-video w-full`. */
+  /** Classes for the size and shape of the box, such as `h-20 w-20 rounded-full` or `aspect-video w-full`. */
   className?: string;
   fit?: 'cover' | 'contain';
-  /** Gives the box the picture's own shape once it is here, in place of the one that its classes give. */
+  /** Gives the box the picture's proportions once the picture is loaded. */
   ownShape?: boolean;
-  /** Shown until the picture is here, and when it can't be had: an address or a drawing. */
+  /** URL or element that shows until the picture is loaded, and if that fails. */
   placeholder?: ReactNode;
-  /** Fetches it at once: for the first picture that a page shows. */
+  /** Loads the picture before others, for the first one of a page. */
   urgent?: boolean;
 }
 
-/** A picture from the network in a box that keeps its size. */
+/** Picture from the network, in a box that has its size before the picture is loaded. */
 export function Picture({
   src,
   className = 'w-full',
@@ -51,7 +51,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
   const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
   const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
 
-  // One that the browser still has is drawn at once.
+  // Shows a picture from the browser's cache at once, without the placeholder.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('here');
   }, []);
@@ -81,7 +81,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
             onHere(currentTarget);
           }}
           onError={() => setState('failed')}
-          // It doesn't fade in: in a list that scrolls this would cost more than all the rest of a picture.
+          // No fade-in: in a list that scrolls, it would take more time than the rest of the picture.
           className={`${fills} ${isHere ? '' : placeholder ? 'opacity-0' : 'no-picture'}`}
         />
       )}
@@ -91,7 +91,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
 }
 
 function Placeholder({ children, className }: { children: ReactNode; className: string }) {
-  // Without a line it may be missing too.
+  // Offline, the placeholder's file may fail to load as well.
   const hide = ({ currentTarget }: { currentTarget: HTMLImageElement }) => (currentTarget.hidden = true);
   if (typeof children === 'string')
     return <img src={children} alt="" className={className} draggable={false} onError={hide} />;

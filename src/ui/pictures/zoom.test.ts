@@ -6,7 +6,7 @@ test('what lies under the fingers stays there while a picture grows', () => {
   const point = { x: 80, y: -30 };
   const first = zoomAt(fitted, point, 2);
   const second = zoomAt(first, point, 5);
-  // The part of the picture, in its own first size, that a point of the box shows.
+  // Returns the position in the original picture that is visible at `point`.
   const shown = ({ scale, x, y }: typeof fitted) => [(point.x - x) / scale, (point.y - y) / scale];
   expect(shown(second)).toEqual(shown(fitted));
 });

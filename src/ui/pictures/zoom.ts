@@ -3,7 +3,7 @@ export interface Point {
   readonly y: number;
 }
 
-/** How a picture lies in its box: magnified, and moved away from the middle by so many pixels. */
+/** Position of a picture in its box: its magnification, and its distance from the middle in px. */
 export interface Zoom extends Point {
   readonly scale: number;
 }
@@ -15,10 +15,10 @@ interface Size {
 
 export const fitted: Zoom = { scale: 1, x: 0, y: 0 };
 
-/** Sharper than any photo; beyond it browsers run out of memory. */
+/** Highest magnification. It is enough for any photo, and beyond it browsers run out of memory. */
 const closest = 40;
 
-/** Magnifies so that what lies under a point, seen from the middle of the box, stays there. */
+/** Changes the magnification. What shows at `point`, measured from the middle of the box, stays there. */
 export function zoomAt(zoom: Zoom, point: Point, scale: number): Zoom {
   const next = Math.max(1, Math.min(closest, scale));
   const grown = next / zoom.scale;
@@ -29,7 +29,7 @@ export function zoomAt(zoom: Zoom, point: Point, scale: number): Zoom {
   };
 }
 
-/** Keeps the picture from leaving its box: its edges move in no further than the box's own. */
+/** Moves the picture back if there is a gap between its edge and the edge of the box. */
 export function keepInside(zoom: Zoom, picture: Size, box: Size): Zoom {
   const fit = Math.min(box.width / picture.width, box.height / picture.height) * zoom.scale;
   const within = (offset: number, size: number, room: number) => {

@@ -3,15 +3,15 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { DrawingGround } from '#/ui/pictures/drawing-ground';
 
 interface EmptyViewProps {
-  /** The address of a drawing, or an icon. */
+  /** URL of a drawing, or an icon. */
   picture?: ReactNode;
   title: string;
   text?: ReactNode;
-  /** The way on, usually a button. */
+  /** Usually a button for the next step, such as adding a first entry. */
   children?: ReactNode;
 }
 
-/** Stands where there is nothing yet, and says what to do about it. */
+/** Message in place of an empty list or page. */
 export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
   return (
     <div className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center p-8 text-center wrap-anywhere">
@@ -27,7 +27,7 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
   );
 }
 
-/** A screen reader says what comes into a box that is already there: the same words take their place once more. */
+/** Text that screen readers say. They only read changes of an existing element, so the text is set twice. */
 function Told({ children }: { children: string }) {
   const [isThere, setThere] = useState(false);
   useEffect(() => {
@@ -41,7 +41,7 @@ function Told({ children }: { children: string }) {
   );
 }
 
-/** An icon that looks like the drawings beside which it stands. */
+/** Icon in the style of the app's drawings. */
 export const IconDrawing = ({ children }: { children: ReactNode }) => (
   <div aria-hidden className="text-accent relative mb-5 grid place-items-center">
     <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">

@@ -8,7 +8,7 @@ import { word } from '#/ui/words';
 
 import { IconDrawing } from './empty-view';
 
-/** Shown for an address that leads nowhere. */
+/** Page for a URL that the app doesn't know. */
 export const NotFoundView = observer(function NotFoundView() {
   useTabTitle(word('not_found'));
   return (

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 
 import { word } from '#/ui/words';
 
-/** A grey shape where a picture or a control will stand; its classes give the size, such as `size-10 rounded-full`. */
+/** Grey placeholder for a picture or a control. Its classes set the size, such as `size-10 rounded-full`. */
 export function Skeleton({ className = 'h-4 w-full' }: { className?: string }) {
   return <span aria-hidden className={`skeleton block ${className}`} />;
 }
 
-/** A grey line, as high as the text that takes its place; its classes give width and text size, such as `text-small w-32`. */
+/** Grey placeholder for a line of text. Its classes set width and text size, such as `text-small w-32`. */
 export function TextSkeleton({ className = '' }: { className?: string }) {
   return (
     <span aria-hidden className={`flex h-[1lh] items-center ${className}`}>
@@ -19,12 +19,12 @@ export function TextSkeleton({ className = '' }: { className?: string }) {
 
 interface SkeletonsProps {
   count?: number;
-  /** One of them; left out, a card with a picture and three lines. */
+  /** Placeholder for one item. By default it is a card with a picture and three lines. */
   children?: ReactNode;
   className?: string;
 }
 
-/** Stands where a list is on its way. */
+/** Placeholder for a list that is loading. */
 export const Skeletons = observer(function Skeletons({
   count = 6,
   children = <SkeletonCard />,

@@ -1,4 +1,4 @@
-/** Turns while something runs; the text beside it, or the control around it, says what. */
+/** Spinner without a text for screen readers: that belongs beside it. */
 export function Spinner({ size = 24, className = 'text-brand' }: { size?: number; className?: string }) {
   return (
     <svg

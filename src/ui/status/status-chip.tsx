@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 
-/** The colours of what the server says about bookings, providers and payments of a plan. */
+/** Colours for the server's words for the status of bookings, providers, payments and so on. */
 const colors: Readonly<Record<string, string>> = {
   pending: '#058df3',
   accepted: '#2b95ff',
@@ -39,13 +39,12 @@ const colors: Readonly<Record<string, string>> = {
 export const statusColor = (status = '') => colors[status] ?? 'var(--hint)';
 
 interface StatusChipProps {
-  /** As the server writes it. */
+  /** Status in the server's words, such as "on_the_way". */
   status: string | undefined;
-  /** As the customer reads it. */
+  /** Status in the user's language. */
   children: string;
 }
 
-/** A status in its colour. */
 export function StatusChip({ status, children }: StatusChipProps) {
   const style = { '--tint': statusColor(status) } as CSSProperties;
   return (

@@ -8,7 +8,7 @@ import { word } from '#/ui/words';
 
 import { Spinner } from './spinner';
 
-/** Stands where something is on its way; shows itself only when that takes long enough to notice. */
+/** Placeholder for a page that is loading. The spinner only appears after 0.3 s. */
 export function LoadingView() {
   const [late, setLate] = useState(false);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function LoadingView() {
   );
 }
 
-/** Says that it is still coming. A line may also be dead without anybody knowing, so another try stays in reach. */
+/** Message that a page is still loading, with a retry button in case the connection is broken. */
 export function SlowView({ retry }: { retry: () => void }) {
   return (
     <div role="status" className="m-auto flex max-w-sm flex-col items-center gap-4 p-8 text-center">
@@ -38,11 +38,11 @@ export function SlowView({ retry }: { retry: () => void }) {
 
 interface FailedProps {
   retry: () => void;
-  /** What went wrong, where that is known. */
+  /** Text that says what went wrong, if that is known. */
   reason?: string | undefined;
 }
 
-/** Says that something couldn't be loaded, and offers another try. When the network is back, it tries by itself. */
+/** Message that a page couldn't be loaded. Retries by a button, or when the device is online again. */
 export const FailedView = observer(function FailedView({ retry, reason }: FailedProps) {
   const again = useEffectEvent(retry);
   useEffect(() => onConnectivity((online) => online && again()), []);

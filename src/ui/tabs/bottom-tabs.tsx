@@ -8,7 +8,7 @@ interface BottomTab<Value extends string> {
   value: Value;
   label: string;
   icon: LucideIcon;
-  /** How many things wait there. */
+  /** Number of new items, shown as a badge. */
   count?: number;
 }
 
@@ -18,7 +18,7 @@ interface BottomTabsProps<Value extends string> {
   onOpen: (value: Value) => void;
 }
 
-/** The parts of a role's app, under the thumb. */
+/** Bar at the bottom that switches between the main pages of a role's app. */
 export const BottomTabs = observer(function BottomTabs<Value extends string>({
   tabs,
   value,
@@ -58,12 +58,12 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
 }) as <Value extends string>(props: BottomTabsProps<Value>) => ReactNode;
 
 interface TabContentProps {
-  /** Else the page around it does. */
+  /** Whether the tab scrolls by itself. Otherwise the page around it scrolls. */
   scrolls?: boolean;
   children: ReactNode;
 }
 
-/** What a tab shows. With a key for each tab, each has a scroll position of its own and begins at its top. */
+/** Content of a tab. Give it a `key` for each tab, so that each one has its own scroll position. */
 export function TabContent({ scrolls = true, children }: TabContentProps) {
   const box = scrolls ? 'scroll-py-2 overflow-x-hidden overflow-y-auto overscroll-contain' : '';
   return (

@@ -7,18 +7,18 @@ interface TabPage<Value extends string> extends Tab<Value> {
 }
 
 interface TabPagesProps<Value extends string> {
-  /** Says what the tabs divide, for a screen reader. */
+  /** Name of the group of tabs, for screen readers. */
   label: string;
   pages: readonly TabPage<Value>[];
-  /** Which of them shows at first, if not the first one. */
+  /** The tab that is open at first, if not the first one. */
   begin?: Value | undefined;
-  /** Which of them shows, where the page has a say in it. */
+  /** The open tab, if the page controls it. */
   value?: Value;
   onChange?: (value: Value) => void;
   className?: string;
 }
 
-/** Tabs whose pages lie side by side: each scrolls by itself, and a swipe leads to the next. They fill what is left. */
+/** Tabs with their content side by side. Each scrolls by itself, and a swipe opens the next one. */
 export function TabPages<Value extends string>({
   label,
   pages,
@@ -44,12 +44,12 @@ export function TabPages<Value extends string>({
   };
   useLayoutEffect(() => {
     const box = track.current;
-    // After a swipe it shows already.
+    // After a swipe, the new tab is already in view.
     if (box && shown() !== place) box.scrollTo({ left: place * box.clientWidth, behavior: 'instant' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [place]);
 
-  // A swipe counts once it has come to rest.
+  // Waits until a swipe has stopped, before the tab counts as open.
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
   const settle = () => {
@@ -70,7 +70,7 @@ export function TabPages<Value extends string>({
         onChange={choose}
         className="bg-card tablet:justify-center tablet:*:grow-0 tablet:*:basis-48"
       />
-      {/* Laid over its place, so that long pages don't make it higher. */}
+      {/* Positioned absolutely, so that long tabs don't make the page higher. */}
       <div className="relative min-h-72 flex-1">
         <div
           ref={track}
@@ -82,10 +82,10 @@ export function TabPages<Value extends string>({
               key={value}
               role="tabpanel"
               aria-label={name}
-              // A text alone has nothing to focus, and is scrolled by the keys all the same.
+              // Focusable, so that the keys scroll a tab that contains only text.
               tabIndex={0}
               inert={index !== place}
-              // Relative: the hidden box of a check box scrolls along, or its focus would push the whole tab out of sight.
+              // `relative` keeps hidden checkbox inputs in place, or their focus would scroll the tab away.
               className="relative flex h-full w-full shrink-0 snap-start snap-always scroll-pt-9 scroll-pb-22 flex-col overflow-y-auto outline-offset-[-3px]"
             >
               {view}

@@ -9,18 +9,18 @@ export interface Tab<Value extends string | number = string> {
   value: Value;
   label: string;
   icon?: ReactNode;
-  /** How many things wait there. */
+  /** Number behind the label. */
   count?: number | undefined;
 }
 
 interface TabsProps<Value extends string | number> {
-  /** Says what they divide, for a screen reader. */
+  /** Name of the group of tabs, for screen readers. */
   label: string;
   tabs: readonly Tab<Value>[];
   value: Value;
   onChange: (value: Value) => void;
   look?: 'underline' | 'pill';
-  /** Shares the whole width out among a few tabs. */
+  /** Spreads a few tabs over the whole width. */
   wide?: boolean;
   className?: string;
 }
@@ -36,7 +36,7 @@ const looks = {
   },
 };
 
-/** Switches between parts of a screen. Many tabs scroll sideways, and the chosen one comes into view. */
+/** Row of tabs. It scrolls sideways if they don't fit, and keeps the selected one in view. */
 export function Tabs<Value extends string | number>({
   label,
   tabs,
@@ -52,7 +52,7 @@ export function Tabs<Value extends string | number>({
   useEffect(() => {
     const box = list.current;
     const chosen = box?.children[place] as HTMLElement | undefined;
-    // Not `scrollIntoView`: that would move the page as well.
+    // Not `scrollIntoView()`: that would scroll the page as well.
     if (box && chosen) {
       const left = chosen.offsetLeft - (box.clientWidth - chosen.offsetWidth) / 2;
       box.scrollTo({ left, behavior: scrolling() });
