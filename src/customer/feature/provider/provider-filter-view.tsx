@@ -53,20 +53,23 @@ export const ProviderFilterView = observer(function ProviderFilterView({
         </div>
       </fieldset>
       {withAvailability && (
-        <div role="group" aria-label={t('available')} className="flex flex-wrap gap-2">
-          {[true, false].map((isAvailable) => (
-            <Chip
-              key={String(isAvailable)}
-              chosen={draft.isAvailable === isAvailable}
-              // A second tap on the same chip removes the filter.
-              onClick={() =>
-                change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
-              }
-            >
-              {t(isAvailable ? 'available' : 'unavailable')}
-            </Chip>
-          ))}
-        </div>
+        <fieldset>
+          <legend className="text-default mb-1.5 font-medium">{t('new_bookings')}</legend>
+          <div className="flex flex-wrap gap-2">
+            {[true, false].map((isAvailable) => (
+              <Chip
+                key={String(isAvailable)}
+                chosen={draft.isAvailable === isAvailable}
+                // A second tap on the same chip removes the filter.
+                onClick={() =>
+                  change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
+                }
+              >
+                {t(isAvailable ? 'available' : 'unavailable')}
+              </Chip>
+            ))}
+          </div>
+        </fieldset>
       )}
       <RatingChoice value={draft.rating} onChange={(rating) => change({ rating })} />
       <CategoryChoice chosen={draft.categoryIds} onChange={(categoryIds) => change({ categoryIds })} />
