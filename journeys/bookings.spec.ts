@@ -88,7 +88,7 @@ test('one date of a series is called off, and the others stay', async ({ page, b
   expect(await barriers(page)).toEqual([]);
   const last = dates.at(-1);
   await page.getByRole('button', { name: 'আরও দেখুন: বুকিং' }).last().click();
-  await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
+  await page.getByRole('menuitem', { name: 'এই তারিখ বাতিল করুন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
   await expect(page.getByText('তারিখটি বাতিল হয়েছে')).toBeVisible();
   await expect(page.getByText('বাতিল', { exact: true })).toBeVisible();
@@ -115,7 +115,7 @@ test('of a series whose last date nobody closed, the visit that comes shows too,
   await expect(list.getByText('বাতিল', { exact: true })).toHaveCount(0);
   await list.locator(`a[href*="${coming?.id}"]`).click();
   await page.getByRole('button', { name: 'আরও দেখুন: বুকিংয়ের বিবরণ' }).click();
-  await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
+  await page.getByRole('menuitem', { name: 'এই তারিখ বাতিল করুন' }).click();
   await page.getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
   await expect(page.getByRole('heading', { name: 'তারিখটি বাতিল হয়েছে' })).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();

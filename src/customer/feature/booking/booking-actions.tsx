@@ -29,6 +29,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
   const may = mayDo(booking, kind);
   const invoice = () => openInvoice(kind, id);
   const cancel = () => void askToCancel(kind, booking);
+  const cancelLabel = t(kind === 'occurrence' ? 'cancel_date' : 'cancel_booking');
   if (layout.isDesktop) {
     return (
       <div className="flex flex-wrap gap-2 py-2">
@@ -37,7 +38,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
         </Button>
         {may.cancel && (
           <Button small look="outlined" icon={<CircleX size={17} aria-hidden />} onClick={cancel}>
-            {t('cancel_booking')}
+            {cancelLabel}
           </Button>
         )}
         {may.chat && <ChatButton small look="outlined" booking={booking} />}
@@ -60,7 +61,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
       actions={[
         { label: t('download_invoice'), icon: <Download size={20} aria-hidden />, onClick: invoice },
         {
-          label: t('cancel_booking'),
+          label: cancelLabel,
           icon: <CircleX size={20} aria-hidden />,
           danger: true,
           onClick: cancel,

@@ -80,7 +80,7 @@ const DateMenu = observer(function DateMenu({ date, page }: { date: RepeatBookin
         ...(mayDo(date, 'occurrence').cancel
           ? [
               {
-                label: t('cancel_booking'),
+                label: t('cancel_date'),
                 icon: <CircleX size={20} aria-hidden />,
                 danger: true,
                 onClick: () => askToCancel('occurrence', date),

@@ -72,7 +72,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
     onClick: () => openInvoice('occurrence', id),
   };
   const cancel: Action = {
-    label: t('cancel_booking'),
+    label: t('cancel_date'),
     icon: <CircleX size={20} aria-hidden />,
     danger: true,
     onClick: () => askToCancel(date),
