@@ -20,6 +20,7 @@ export default observer(function BankInformation() {
         draft={draft}
         send={(form) => bank.updateBankInfo(form)}
         button={t('save')}
+        canStartOver={draft.form.value?.isStored ?? false}
         isComplete={(form) => form.isComplete}
       >
         {(form, checked) => <Fields form={form} checked={checked} />}

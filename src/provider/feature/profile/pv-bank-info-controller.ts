@@ -21,9 +21,13 @@ export type BankField = keyof BankInfo;
 const fields = ['bankName', 'branchName', 'accNo', 'accHolderName', 'routingNumber'] as const;
 
 export class BankForm extends Fields<Record<BankField, string>> {
+  /** Whether the server already has bank details. */
+  readonly isStored: boolean;
+
   constructor(stored: BankInfo) {
     const values = fields.map((name) => [name, stored[name] ?? '']);
     super(Object.fromEntries(values) as Record<BankField, string>);
+    this.isStored = fields.some((name) => stored[name]);
   }
 
   problemOf(name: BankField) {
