@@ -9,7 +9,6 @@ import { find } from '#/ui/registry';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 interface AddressListProps {
-  /** Renders one address. */
   children: (address: AddressModel) => ReactNode;
   shows?: (address: AddressModel) => boolean;
   /** Shown if there are no addresses. */

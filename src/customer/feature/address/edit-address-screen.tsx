@@ -41,7 +41,6 @@ function placeOf({ data }: EditAddressScreenProps) {
   return place ?? selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
 }
 
-/** Form to change an address. */
 export default observer(function EditAddressScreen(props: EditAddressScreenProps) {
   const { id, page } = props;
   const fromCheckout = page === 'checkout';

@@ -35,8 +35,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
 }
 
 /**
- * Tells the customer that an address written at a checkout is for this booking only. It may also be the saved
- * place in other words, which only the customer knows, so the message can offer to save it.
+ * Tells the customer that an address written at a checkout is for this booking only. The message may offer to
+ * save it, as it can be the saved place in other words.
  */
 export function offerToKeep() {
   const { selectedAddress: chosen } = find(LocationController);

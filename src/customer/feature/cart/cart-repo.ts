@@ -4,7 +4,6 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 
 import { type CartModel, CartModelBody } from './cart-models';
 
-/** Requests about the cart. */
 export class CartRepo extends DataSyncRepo {
   getCartListFromServer(source: DataSourceEnum) {
     return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);

@@ -23,7 +23,6 @@ import { PriceBar } from './price-bar';
 import { ProviderInfoWidget } from './provider-info-widget';
 import { refuseSmallCart, smallestBookingProblem } from './smallest-booking';
 
-/** The cart with its services, its provider and its price. */
 export default observer(function CartScreen() {
   const controller = find(CartController);
   const layer = useLayer();

@@ -16,7 +16,6 @@ import { word } from '#/ui/words';
 import { CartController } from './cart-controller';
 import type { CartModel } from './cart-models';
 
-/** One line of the cart. */
 export const CartServiceWidget = observer(function CartServiceWidget({ line }: { line: CartModel }) {
   const cart = find(CartController);
   const { service, quantity = 1, totalCost, id } = line;

@@ -45,7 +45,6 @@ interface PriceLinesProps {
   short?: boolean;
 }
 
-/** The parts of a price, line by line. */
 export const PriceLines = observer(function PriceLines({ price, short = false }: PriceLinesProps) {
   const { proBenefit, proDiscount, fee } = price;
   const hasPlan = proDiscount > 0;

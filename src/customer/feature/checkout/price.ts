@@ -63,7 +63,6 @@ interface Offer {
   referral?: number | undefined;
 }
 
-/** Calculates the price of a provider's offer. */
 export const priceOfOffer = ({ price, taxRate = 0, fee, referral }: Offer) =>
   inTaka({
     subTotal: poisha(price),

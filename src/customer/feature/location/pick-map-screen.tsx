@@ -26,7 +26,6 @@ interface PickMapScreenProps {
   start?: AddressModel;
 }
 
-/** Page with a map where the customer picks a place. */
 export default observer(function PickMapScreen({
   page = '',
   route,

@@ -20,7 +20,6 @@ const Kept = record({
   somebodyElse: as('somebodyElse', one(OneTimeContact)),
 });
 
-/** Form for a new post. */
 export class PostForm implements Writable {
   @observableRef accessor service: Service | undefined;
   @observable accessor description = '';

@@ -22,7 +22,6 @@ interface OfferProps {
   providerId: string;
 }
 
-/** One offer with the provider's note. */
 export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
   const [offer] = useState(() => new Load<ProviderOfferData | null>());
   const [post] = useState(() => new Load<PostDetailsContent>());

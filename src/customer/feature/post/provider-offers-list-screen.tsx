@@ -26,7 +26,6 @@ import { layout } from '#/ui/width';
 import { AcceptDeclineRequest, OfferTaken, providerOf } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
-/** The providers' offers for one post. */
 export default observer(function ProviderOfferListScreen({ postId }: { postId: string }) {
   const layer = useLayer();
   const [post] = useState(() => new Load<PostDetailsContent>());
