@@ -15,9 +15,13 @@ import { isForGuests } from './mode/for-guests';
 
 import style from './first-picture.css?inline';
 
-// This runs in the page itself, before any file of the app is here. `tools/first-picture.ts` puts it there.
+// This script is part of the HTML page and runs before any file of the app has loaded.
+// `tools/first-picture.ts` adds it.
 
-/** The files of what may open next, and beside a role's those of its linked pages, by how their addresses begin. */
+/**
+ * Files to load early: for each role, for the sign-in, the fonts, and for linked pages by the beginning of
+ * their URLs.
+ */
 declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
   Readonly<Record<string, readonly string[]>>;
 
@@ -37,12 +41,12 @@ function showLogo(app: HTMLElement) {
 function showChooser(app: HTMLElement) {
   const chooser = document.querySelector<HTMLTemplateElement>(`#chooser-${storedLanguage()}`);
   if (!chooser) return;
-  // Its styles go with it when the app draws its own.
+  // The styles are put into `app` too, so that they disappear with the chooser when React draws the app.
   app.append(Object.assign(document.createElement('style'), { textContent: style }), chooser.content);
   hearEarlyTap(app, 'brightness(0.9)', () => fetchFiles(filesOf.signIn));
 }
 
-/** The question where a newcomer wants services, until the app asks it by itself. */
+/** Shows new customers the question where they want services, until the app has loaded and asks it itself. */
 function showPlaceQuestion() {
   const question = document.querySelector(`#place-${storedLanguage()}`);
   if (question) hearEarlyTap(showStill(question.innerHTML), 'opacity(0.6)');
@@ -51,13 +55,13 @@ function showPlaceQuestion() {
 const fetchRole = (role: Role) =>
   fetchFiles([addressOf(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
 
-/** All that a linked page needs comes at once, not one after the other. */
+/** Loads all files that a linked page needs at once, instead of one after the other. */
 function fetchLinked(address: string) {
   const worker = /^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined;
   if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
   fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
-  // Wide windows ask on the site's first page, and an account has an address book.
+  // Wide windows ask for the place on the home page, and signed-in customers have saved addresses.
   if (asksForPlace && !storedToken() && innerWidth < 1300) showPlaceQuestion();
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
@@ -65,17 +69,17 @@ function fetchLinked(address: string) {
 
 function begin(app: HTMLElement) {
   const address = addressesHere().at(-1) ?? '';
-  // An app on a phone learns of its link only later.
+  // The phone app gets the URL of a link only later.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
-    // Whose payment ends here, only the app knows.
+    // On the return from a payment, only the app can find out which role has paid.
     if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
     return showLogo(app);
   }
   const role = storedRole();
   if (!role) return showChooser(app);
   fetchRole(role);
-  // The fonts are here since last time, and with them the still is laid out just once.
+  // The fonts are in the browser's cache. With them, the stored home page is laid out only once.
   if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }
@@ -85,7 +89,10 @@ const tooOld = {
   en: 'This browser is too old for Morvane. Please update it, or use a newer one.',
 };
 
-/** The app finds no place to begin, and the sentence stays. */
+/**
+ * Shows that the browser is too old. This removes the app's element, so that the app doesn't start and the
+ * message stays.
+ */
 function refuse(app: HTMLElement) {
   const style = 'max-width: 20em; margin: 30vh auto; padding: 0 24px; font-size: 20px; line-height: 1.6';
   app.replaceWith(
@@ -94,8 +101,8 @@ function refuse(app: HTMLElement) {
 }
 
 /**
- * Where one of the app's files that the page itself names doesn't come, nothing else would ever bring it. Its host may have
- * added others.
+ * Reloads the page if a file of the app that the HTML names can't be loaded, since nothing else would load it
+ * again. Files that the host may have added don't count.
  */
 function isMissed({ target }: Event) {
   const own = 'script[src^="/assets/"], body > link[href^="/assets/"]';
@@ -111,6 +118,6 @@ async function beginAgain() {
 
 addEventListener('error', isMissed, true);
 const app = document.querySelector<HTMLElement>('#app');
-// The youngest of what the app can't do without.
+// `toSorted` is the newest browser function that the app can't do without.
 const isTooOld = !('toSorted' in Array.prototype);
 if (app) (isTooOld ? refuse : begin)(app);

@@ -35,7 +35,7 @@ configure({ enforceActions: 'never' });
 expectLeft();
 followReleases(() => showMessage(t('connection_to_api_server_failed')));
 
-// Waiting outside of a function would have the bundler cut the whole app into many small files.
+// With a top-level `await`, the bundler would split the whole app into many small files.
 async function start() {
   if (!isNative) await returnFromElsewhere();
 
@@ -44,12 +44,12 @@ async function start() {
   opening.read();
   modeController.loadSavedMode();
 
-  // What opens next is on its way before the first picture is drawn.
+  // Starts to load what opens next, before the first screen is drawn.
   if (modeController.entered) {
     openAhead();
     const { mode } = modeController;
     void fetchAhead(gates[mode]);
-    // Providers and servicemen sign in first.
+    // Providers and servicemen who aren't signed in get the sign-in first.
     if (mode === 'customer' || morvaneSession.isLoggedIn) {
       void fetchAhead(
         roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
@@ -58,8 +58,8 @@ async function start() {
     }
   }
 
-  // The browser would ask for the fonts with the first text, and change it before the user's eyes. Only when a link leads a
-  // newcomer here the page itself is more urgent.
+  // Otherwise the browser would load the fonts only with the first text, which would then change its look. If
+  // a link leads a new user here, the page itself is more urgent.
   if (!opening.wanted || preferences.has(languageKey)) {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }
@@ -83,7 +83,7 @@ async function start() {
   }
   stopUnreadTaps();
 
-  // All tabs have one account: when another one signs in or out, this one begins anew.
+  // All tabs share one account. If it changes in another tab, this tab reloads.
   onChangedElsewhere(tokenKey, () => {
     if ((preferences.text(tokenKey) ?? '') === (morvaneSession.token ?? '')) return;
     tabMemory.forgetAll();
@@ -94,11 +94,11 @@ async function start() {
     if (storedLanguage() !== texts.language) location.reload();
   });
 
-  // Nothing of this may hold back the first screen.
+  // Asks for the permission last, so that it doesn't delay the first screen.
   void push()
     .then((road) => road.askPermission())
     .catch(() => {});
-  // Phones have no mouse.
+  // Only for devices with a mouse.
   if (matchMedia('(any-hover: hover)').matches) {
     void import('./ui/lists/drag-rows').then((rows) => rows.letMouseDragRows()).catch(() => {});
   }

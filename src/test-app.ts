@@ -27,7 +27,7 @@ import { navigator } from './ui/navigator';
 import { find } from './ui/registry';
 import { texts } from './ui/texts';
 
-/** A device: what it stores outlives the app, and it has a push token of its own. */
+/** A device for tests. What it stores outlives the app. */
 export class Device {
   readonly stored = new Map<string, string>();
   readonly storage = {
@@ -37,7 +37,7 @@ export class Device {
   };
   private answers: Promise<AppDatabase> | undefined;
 
-  /** The stored answers, opened when the first one is read or written. */
+  /** The database with the stored responses, opened when it is first used. */
   readonly database = () => (this.answers ??= openDatabase());
 }
 
@@ -47,11 +47,11 @@ async function openDatabase() {
   return AppDatabase.open(new sqlite.oo1.DB(':memory:'));
 }
 
-/** The stand-in's push channel, reached without a network. */
+/** Push service for tests: gets the messages directly from the test's own server. */
 class TestPushRoad implements PushRoad {
-  /** The notification whose tap opens the app next. */
+  /** The notification that opens the app at its next start. */
   opening: PushMessage | undefined;
-  /** Topics for which the platform fails. */
+  /** Topics for which subscribing and unsubscribing fail. */
   readonly broken = new Set<string>();
   private name = 'test-device';
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
@@ -106,7 +106,7 @@ class TestPushRoad implements PushRoad {
   }
 }
 
-/** The stand-in's end of a socket, reached without a network. */
+/** Connects the app directly to the socket of the test's own server. */
 function openSocket(backend: Backend, address: string, { onMessage, onClose }: SocketEvents) {
   const key = /\/app\/([^/?]+)/.exec(address)?.[1];
   const later = (act: () => void) => queueMicrotask(act);
@@ -119,14 +119,14 @@ function openSocket(backend: Backend, address: string, { onMessage, onClose }: S
 }
 
 interface Start {
-  /** A sample account that is signed in from the beginning. */
+  /** Sample account that is signed in from the beginning. */
   as?: 'customer' | 'provider' | 'serviceman' | undefined;
-  /** An earlier start's device and server, to start the app a second time on them. */
+  /** Device and server of an earlier start, to start the app on them again. */
   device?: Device;
   backend?: Backend;
 }
 
-/** Starts the app's logic against a server of its own in this process. */
+/** Starts the app's logic with a server of its own in this process. */
 export async function startApp({ as, device = new Device(), backend = new Backend() }: Start = {}) {
   setDeviceStorage(device.storage);
   setDatabase(() => answered(device.database()));
@@ -145,13 +145,16 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   return { backend, device, push, session: morvaneSession, mode: modeController };
 }
 
-/** The sentence that the user reads now. */
+/** Returns the message that the user sees now. */
 export function told() {
   const { content } = snackBarPlace.shown ?? toastPlace.shown ?? {};
   return isValidElement<{ message?: string }>(content) ? content.props.message : undefined;
 }
 
-/** As browsers do by themselves where the line breaks just then: the next change arrives twice, and the second answer counts. */
+/**
+ * Sends the next change twice and returns the second response, as browsers do if the connection breaks at
+ * that moment.
+ */
 export function sendTwice(path = '') {
   const { fetch } = network;
   network.fetch = async (request) => {
@@ -162,7 +165,7 @@ export function sendTwice(path = '') {
   };
 }
 
-/** The server makes the next change that it is asked for, and its answer gets lost. */
+/** Lets the server carry out the next change, but loses the response. */
 export function loseAnswer(path = '', then = () => {}) {
   const { fetch } = network;
   network.fetch = async (request) => {
@@ -174,7 +177,7 @@ export function loseAnswer(path = '', then = () => {}) {
   };
 }
 
-/** The same, and after it nobody can be reached until the function that it gives back is called. */
+/** Like `loseAnswer`, but then all requests fail until the returned function is called. */
 export function loseLine(path?: string) {
   const { fetch } = network;
   loseAnswer(path, () =>
@@ -188,17 +191,17 @@ export function loseLine(path?: string) {
 }
 
 interface CustomerStart extends Start {
-  /** A guest without it. */
+  /** Without `as`, the user is a guest. */
   as?: 'customer';
-  /** The page that is open, with all that lies below it before. */
+  /** URL of the open page, or the URLs of all open pages, the lowest one first. */
   page?: string | readonly string[];
-  /** What differs in the business's configuration. */
+  /** Values that differ in the business's configuration. */
   settings?: object;
   /** The services in the customer's cart, by their slugs. */
   cart?: readonly string[];
 }
 
-/** The customer's app with one who lives in Dhanmondi. */
+/** Starts the customer's app for a customer who lives in Dhanmondi. */
 export async function customerApp({ page = '/', settings, cart = [], ...start }: CustomerStart = {}) {
   const app = await startApp(start);
   const { backend } = app;
@@ -221,22 +224,22 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
   return { ...app, ...seen(backend) };
 }
 
-/** What a test looks at. */
+/** Returns what tests use to look at the app. */
 const seen = (backend: Backend) => ({
   find,
-  /** The last request to a path that ends so. */
+  /** Returns the last request whose path ends with this text. */
   last: (path: string) => backend.requests.findLast((request) => request.path.endsWith(path)),
   addresses: () => navigator.pages.map(({ address }) => address),
 });
 
 interface ProviderStart extends Pick<Start, 'device' | 'backend'> {
-  /** The phone number of a sample business's owner, to take another one. */
+  /** Phone number of a business's owner, to use another one than the usual sample account. */
   phone?: string;
   page?: string | readonly string[];
   settings?: object;
 }
 
-/** The provider's app with the owner of a business, whose profile is known. */
+/** Starts the provider's app for the owner of a business, whose profile is loaded. */
 export async function providerApp({
   page = '/',
   settings,
@@ -256,7 +259,7 @@ export async function providerApp({
   return { ...app, ...seen(backend) };
 }
 
-/** The serviceman's app with the one of the sample logins. */
+/** Starts the serviceman's app for the sample account of a serviceman. */
 export async function servicemanApp({ page = '/', settings, ...start }: Omit<ProviderStart, 'phone'> = {}) {
   const app = await startApp({ ...start, as: 'serviceman' });
   const { backend } = app;
@@ -268,5 +271,5 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   return { ...app, ...seen(backend) };
 }
 
-/** A text as the eye reads it: a space that holds a date together looks like any other. */
+/** Returns a text as users see it: a non-breaking space looks like any other. */
 export const asRead = (text = '') => text.replaceAll('\u00a0', ' ');

@@ -1,6 +1,7 @@
 import { startAgain as beginAgain } from '#/platform/process';
 
-// As on a device, an app's timers and what it waits for end with it. Else they would reach the next test.
+// Ends an app's timers and pending promises together with the app, as on a device. Otherwise they would reach
+// the next test.
 const timers = new Set<NodeJS.Timeout>();
 let running = {};
 
@@ -22,7 +23,7 @@ export function startAgain() {
   beginAgain();
 }
 
-/** An answer from outside the app. Nobody hears it once the app that asked has ended. */
+/** Passes on an answer from outside the app. If the app that asked has ended, the promise stays pending. */
 export function answered<T>(answer: Promise<T>) {
   const asker = running;
   return answer.finally(() => (asker === running ? undefined : new Promise(() => {})));

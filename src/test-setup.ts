@@ -9,15 +9,16 @@ import { startAgain } from '#/test-process';
 
 configure({ enforceActions: 'never' });
 assets.readJson = async (path) => JSON.parse(await readFile(`public/${path}`, 'utf8')) as unknown;
-// Test files share their modules, which saves most of the time; so each test leaves a fresh app behind, on a fresh device.
+// Test files share their modules, which saves most of the time. So after each test the app starts anew, on a
+// new device.
 afterEach(async () => {
   vi.useRealTimers();
-  // What goes on in this very moment still finds its app.
+  // Lets callbacks that are just running finish with the old app.
   await new Promise(setImmediate);
   setDeviceStorage();
   startAgain();
 });
 
-// A busy machine is no fault of the app's.
+// Waits for up to 10 s, since a busy machine is slow.
 const { waitFor } = vi;
 vi.waitFor = (isSo, options = 10_000) => waitFor(isSo, options);

@@ -4,9 +4,9 @@ import { modeController } from './mode-controller';
 
 let handled = false;
 
-/** The back arrow of the sign-in pages: one page back, else to where the page was opened from. */
+/** Handles the back arrow of the sign-in pages: goes one page back, or to where the role's app was opened from. */
 export function handleAuthBack() {
-  // One press can arrive twice, from the arrow and from the device.
+  // One press can be reported twice, by the arrow and by the device.
   if (handled) return;
   handled = true;
   setTimeout(() => {

@@ -8,17 +8,17 @@ import { Screen, type ScreenProps } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
-  /** Names the browser's tab in place of a title. */
+  /** Name of the browser's tab, if there is no title. */
   name?: string;
-  /** A page that is a beginning has no arrow. */
+  /** Whether there is a back arrow. First pages have none. */
   back?: boolean;
-  /** Runs before the page is left by a step back. True when that only led back within the page. */
+  /** Called before the user leaves the page by going back. Returns true if that only went back within the page. */
   onBack?: () => unknown;
   width?: ScreenProps['width'];
   children: ReactNode;
 }
 
-/** The frame of the pages around signing in. The first of them leads back to where the app was entered. */
+/** Frame of the sign-in pages. Going back from the first one leads to where the role's app was opened from. */
 export const AuthScreen = observer(function AuthScreen({
   title,
   name = title,

@@ -48,7 +48,10 @@ const empty = {
 };
 const usual = { ...empty, dialCode: '+880' };
 
-/** Right after a sign-in no role app has told yet whose account it is, for which what is written is kept. */
+/**
+ * Loads the customer's data. Right after a sign-in, this also sets the account's id, with which the form's
+ * draft is stored.
+ */
 async function learnWho() {
   const { userId, token } = morvaneSession;
   const { content } = await shellClient.getData('/api/v1/customer/info');
@@ -58,7 +61,10 @@ async function learnWho() {
   return customer;
 }
 
-/** What the account says already; the business often has the same phone and address. */
+/**
+ * Returns the values that the account already has. The business often has the same phone number and e-mail
+ * address.
+ */
 function knownOf({ firstName = '', lastName = '', phone, email = '' }: Customer, usualDialCode: string) {
   const { number, dialCode } = splitPhone(phone, usualDialCode);
   return {
@@ -68,7 +74,7 @@ function knownOf({ firstName = '', lastName = '', phone, email = '' }: Customer,
   };
 }
 
-/** The application with which a customer becomes a provider too. */
+/** Form with which a customer applies to become a provider too. */
 export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onDone,
   onServicemanLogin,
@@ -117,7 +123,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // An earlier try may have arrived. An application that was turned down before doesn't count.
+      // An earlier try may have reached the server. An older application that was denied doesn't count.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       doneText: t('application_arrived'),
@@ -132,13 +138,13 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
     try {
-      // Nothing here has needed them so far.
+      // This page works without the language file, but the messages about the change need it.
       await texts.load(storedLanguage());
     } catch {
       return refuse();
     }
     await draft.save(apply, async () => {
-      // What was known is out of date, whether the new roles can be learned now or later.
+      // The known roles are outdated now. If the new ones can't be loaded, the roles count as unknown.
       morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
       onDone();
     });

@@ -7,7 +7,7 @@ import { modeController } from './mode-controller';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-/** What the customer mode opens with: the sign-in that every role shares, or the customer app. */
+/** Entrance to the customer mode: the sign-in that all roles share, or the customer's app. */
 export default function CustomerEntryGate() {
   const [{ signIn, forProvider = false }] = useState(modeController.intent);
   const [showLogin, setShowLogin] = useState(signIn);

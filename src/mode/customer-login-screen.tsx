@@ -12,16 +12,22 @@ import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo, workSides } from './shell-login';
 
 interface CustomerLoginScreenProps {
-  /** The way leads to the provider mode. */
+  /** Whether the user wants to enter the provider mode. */
   forProvider: boolean;
   onLoggedIn: () => void;
   onSkip: () => void;
-  /** Leads to a page of the customer's app: for newcomers, for a forgotten password, or to prove a number or address. */
+  /**
+   * Opens a page of the customer's app: to join, for a forgotten password, or to verify a phone number or
+   * e-mail address.
+   */
   onPage: (page: 'join' | 'forgotPassword' | { verify: Identity }) => void;
   onServicemanLogin: () => void;
 }
 
-/** Signs in to the account that customers and providers share; on the way to the provider mode, servicemen too. */
+/**
+ * Sign-in page for the account that customers and providers share. On the way to the provider mode,
+ * servicemen can sign in too.
+ */
 export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
   const { forProvider, onLoggedIn, onSkip, onPage, onServicemanLogin } = props;
   const subtitle = forProvider

@@ -1,11 +1,12 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-/** Each page's picture has buttons of its own. */
+/** Storage key. It contains the path, since each early page has its own buttons. */
 const key = () => `morvane_early_tap ${location.pathname}`;
 
 /**
- * The role chooser and the question for a newcomer's place stand in the page before their code is here. A tap meanwhile is
- * answered, and repeated when the app can do what it asks for. `pressed` is a CSS filter for the tapped button.
+ * Handles taps before the app has loaded: the role chooser and the question for a new customer's place are
+ * part of the HTML page. The tapped button is marked, and `repeatEarlyTap` presses it later. `pressed` is the
+ * CSS filter for the mark.
  */
 export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () => void) {
   const buttons = [...picture.querySelectorAll('button')];
@@ -19,12 +20,12 @@ export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () =
   tap(Number(tabMemory.take(key()) ?? -1));
 }
 
-/** Before a new start, because the code didn't come. */
+/** Stores the early tap before the page reloads, which happens if the app's code can't be loaded. */
 export function keepEarlyTap({ dataset: { tapped } }: HTMLElement) {
   if (tapped) tabMemory.keep(key(), tapped);
 }
 
-/** Presses the button that was tapped in the picture of a page. */
+/** Presses the button that was tapped before the app had loaded. */
 export function repeatEarlyTap(page: HTMLElement, picture = page) {
   picture.onclick = null;
   const { tapped } = picture.dataset;

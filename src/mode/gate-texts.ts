@@ -60,7 +60,7 @@ const bengali = {
   'An admin reviews every application. You can keep using Morvane as a customer while you wait.':
     'প্রতিটি আবেদন আমরা দেখে নিই। এই সময়ে আপনি গ্রাহক হিসেবে Morvane ব্যবহার করতে পারবেন।',
 
-  // Where the provider mode can't be entered
+  // If the provider mode can't be entered
   "Couldn't check your account": 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি',
   "We couldn't reach Morvane to see whether you can sell services. Check your connection and try again.":
     'আপনি সার্ভিস বিক্রি করতে পারেন কি না, তা জানতে Morvane-এর সঙ্গে যোগাযোগ করা যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
@@ -73,5 +73,8 @@ const bengali = {
 
 export type GateText = keyof typeof bengali;
 
-/** A text of the screens between the role chooser and the role apps, which have no language table yet. */
+/**
+ * Returns a text for the pages between the role chooser and the role apps, where no language file is loaded
+ * yet.
+ */
 export const gateText = (english: GateText): string => (texts.language === 'bn' ? bengali[english] : english);

@@ -1,15 +1,15 @@
 import { fetchAhead } from '#/ui/fetched';
 
-/** What a mode opens with, fetched when it is entered. */
+/** First component of each mode, loaded when the user enters it. */
 export const gates = {
   customer: () => import('./customer-entry-gate'),
   provider: () => import('./provider-entry-gate'),
 };
 
-// It reads phone numbers, which takes a good part of all the code: those who are signed in start without it.
+// Loaded separately: it reads phone numbers, which needs a lot of code, and signed-in users don't see it.
 export const customerLogin = () => import('./customer-login-screen');
 
-/** Nearly everybody who chooses a role signs in next. */
+/** Loads the sign-in early, since nearly everybody who chooses a role signs in next. */
 export function fetchSignIn() {
   void fetchAhead(gates.customer);
   void fetchAhead(gates.provider);

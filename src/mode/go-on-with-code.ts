@@ -4,7 +4,10 @@ import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
 
 import { type AppMode, modeController } from './mode-controller';
 
-/** Leads back to the page that asked for a code when the app ended, if it belongs to the way that was chosen. */
+/**
+ * Reopens the page that was waiting for a one-time code when the app ended. Returns false if there is none
+ * for the chosen mode.
+ */
 export function goOnWithCode(chosen: AppMode) {
   const { page } = awaitedCode.read();
   const role = roleOf(page ?? '');

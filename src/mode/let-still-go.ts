@@ -7,17 +7,24 @@ import { responseTimeout } from '#/ui/start-anew';
 
 import { modeController } from './mode-controller';
 
-/** Longer than any start from stored answers. */
+/** Longest time that the stored page covers the app, in ms. Starts from stored responses take less. */
 const longest = 4000;
 
-/** Home and the question for the place end their pictures themselves. */
+/**
+ * Whether anything else is open than the home page or the question for the place. These two remove the stored
+ * page themselves.
+ */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
 
-/** The picture of the first page ends when that is there, and before that as soon as anything else shows. */
+/**
+ * Removes the stored page that covers the app at the start, as soon as anything else than the first page is
+ * shown, or after some seconds.
+ */
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // A newcomer has nothing stored, and `RoleApp` says after this time that the line is slow.
+  // New customers have no stored responses, so loading takes longer. After `responseTimeout`, `RoleApp`
+  // reports a slow connection.
   setTimeout(endStill, opening.wanted ? responseTimeout : longest);
 }

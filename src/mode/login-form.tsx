@@ -26,17 +26,17 @@ export interface Login {
 
 interface LoginFormProps {
   subtitle: string;
-  /** Shown where the logo can't be loaded. */
+  /** Shown if the logo can't be loaded. */
   fallback: ReactNode;
-  /** Whose last sign-in it begins with. */
+  /** The app whose remembered sign-in is filled in. */
   remembered?: SignInSide;
-  /** Signs in; what it resolves to is shown as what went wrong. */
+  /** Signs in. Resolves to an error message if that fails. */
   submit: (login: Login) => Promise<string | undefined>;
   besideRemember?: ReactNode;
   children?: ReactNode;
 }
 
-/** The sign-in form of the screens before the role apps. */
+/** Sign-in form with a phone number or e-mail address, a password, and "Remember me". */
 export const LoginForm = observer(function LoginForm({
   subtitle,
   fallback,
@@ -53,7 +53,8 @@ export const LoginForm = observer(function LoginForm({
   const [message, setMessage] = useState<string>();
   const [client] = useState(makeShellClient);
 
-  // Who goes on as a guest, or back, isn't signed in by an answer that comes later.
+  // Aborts the request when the user leaves, or a late response would sign in somebody who has gone back or
+  // continues as a guest.
   useEffect(() => () => client.dispose(), [client]);
 
   useEffect(() => {

@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 
 import { modeController } from './mode-controller';
 
-/** Shows while the server is worked on; the configuration leads here and away again. */
+/** Page during maintenance. The configuration opens it, and closes it again. */
 export default observer(function MaintenanceScreen() {
   const holder = side().settings();
   usePressAgain();
@@ -39,7 +39,7 @@ export default observer(function MaintenanceScreen() {
 
   const { role } = side();
   const other = role === 'customer' ? 'provider' : 'customer';
-  // A serviceman's account has no other app.
+  // A serviceman's account can't open any other app.
   const isWayOut = role !== 'serviceman' && morvaneSession.canUseProviderMode;
 
   return (

@@ -11,21 +11,24 @@ import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-s
 
 export type AppMode = 'customer' | 'provider';
 
-/** What whoever enters a mode wants from its gate, and from the role app behind it. */
+/** What the user wants to do in a mode. Its entrance and the role's app read this. */
 interface Intent {
-  /** The customers' sign-in comes first; with `forProvider` it leads on into the provider mode. */
+  /** Whether the customers' sign-in comes first. With `forProvider`, the provider mode opens after it. */
   signIn?: boolean;
   forProvider?: boolean;
-  /** The servicemen's sign-in comes first. */
+  /** Whether the servicemen's sign-in comes first. */
   asServiceman?: boolean;
   /**
-   * The sign-in leads to this page of the customer's app, or of the servicemen's, and a step back from there to the sign-in
-   * again.
+   * Page of the customer's or the serviceman's app that was opened from the sign-in. Going back from it leads
+   * to the sign-in again.
    */
   page?: 'join' | 'forgotPassword' | { verify: Identity };
-  /** From one running role app to the other: it opens where the way back is. */
+  /**
+   * Whether the user has switched here from another role's app. The app then opens on the page with the way
+   * back.
+   */
   switched?: boolean;
-  /** The role app that was left: a step back leads there until this one stands. */
+  /** The mode that the user comes from. Going back leads there while the new app is still loading. */
   from?: AppMode;
 }
 
@@ -35,17 +38,20 @@ interface Entry {
   readonly intent: Intent;
 }
 
-/** Newcomers who came to sell services still do after a reload, such as when they looked for their code. */
+/**
+ * Storage key: whether a new user wants to become a provider. It survives a reload, as after a look for a
+ * one-time code.
+ */
 const forProviderKey = 'morvane_for_provider';
 
 let lastId = 0;
 const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mode, intent });
 
-/** Which role app runs, or none while the user chooses. */
+/** Holds the mode that the user has entered. Without one, the role chooser is shown. */
 export class ModeController {
-  /** Each one builds the tree of views anew. */
+  /** Each new entry makes React build all views anew. */
   @observableRef accessor entry: Entry | undefined;
-  /** The user has entered a mode in this run, and has seen the logo. */
+  /** Whether the user has chosen a mode since the app has started. The logo was shown before that. */
   enteredByUser = false;
 
   @computed get entered() {
@@ -60,7 +66,10 @@ export class ModeController {
     return this.entry?.mode ?? storedMode();
   }
 
-  /** At the start: a link opens its role, a signed-in user goes on in the mode of last time, everybody else chooses. */
+  /**
+   * Enters a mode at the start: that of a link, or the last one of a signed-in user. Otherwise the user
+   * chooses.
+   */
   loadSavedMode() {
     const linked = opening.wanted?.role;
     const saved = storedRole();
@@ -71,7 +80,7 @@ export class ModeController {
     else if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
     else if (saved) this.entry = enter(...wayTo(saved));
     this.syncPush();
-    // The provider mode asks by itself when it opens.
+    // The provider mode loads the roles itself when it opens.
     if (isLoggedIn && this.mode === 'customer') {
       void morvaneSession.refreshRoles().then(() => this.syncPush());
     }
@@ -86,12 +95,12 @@ export class ModeController {
     this.syncPush();
   }
 
-  /** Enters the mode that a link or a notification needs. */
+  /** Enters the mode of a role, for a link or a notification. */
   enterRole(role: Role) {
     this.enterMode(...wayTo(role));
   }
 
-  /** From one running role app to the other. */
+  /** Switches from one role's app to another. */
   switchTo(mode: AppMode) {
     this.enterMode(mode, { switched: true, from: this.mode });
   }
@@ -100,7 +109,7 @@ export class ModeController {
     this.entry = undefined;
   }
 
-  /** A step back from the first page of a role app: to the sign-in that led there, else to the choice of roles. */
+  /** Goes back from the first page of a role's app: to the sign-in that led there, or else to the role chooser. */
   goBack() {
     const { signIn, page, forProvider, asServiceman } = this.intent;
     if (signIn || !(page || forProvider)) this.backToChooser();
@@ -114,7 +123,10 @@ export class ModeController {
   }
 }
 
-/** A serviceman's account opens no app but the servicemen's. */
+/**
+ * Returns the mode that the account may enter. For servicemen that is always the provider mode, which
+ * contains their app.
+ */
 const allowed = (mode: AppMode): AppMode => (morvaneSession.mayOpen('customer') ? mode : 'provider');
 
 const wayTo = (role: Role): [AppMode, Intent] =>

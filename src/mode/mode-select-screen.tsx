@@ -14,13 +14,13 @@ interface ModeSelectScreenProps {
   onRequireCustomerLogin: () => void;
 }
 
-/** The first screen of all: what did you come for? */
+/** The first screen for new users, on which they choose a role. */
 export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSelectScreenProps) {
   const { onSelect, onRequireCustomerLogin } = props;
   useDarkHead();
   useTabTitle(ModeStrings.of('Services. On Demand.'));
   return (
-    // Small phones get smaller letters elsewhere.
+    // On small phones the app's text is smaller. This screen keeps the normal size.
     <main className="bg-primary relative flex min-h-full flex-col justify-end overflow-hidden text-[1rem] [@media(device-width<380px)]:text-[1.1111rem]">
       <Film />
       <div className="absolute inset-0 bg-black/45" />
@@ -104,7 +104,10 @@ function Logo() {
 
 type Connection = { saveData?: boolean; effectiveType?: string };
 
-/** On a slow line everything else is more urgent, and some pay for each megabyte. */
+/**
+ * Returns whether to play the film: not on slow connections, where other files are more urgent, and not if
+ * the user saves data.
+ */
 function isWelcome() {
   const { connection } = globalThis.navigator as Navigator & { connection?: Connection };
   const { saveData = false, effectiveType = '4g' } = connection ?? {};
@@ -112,8 +115,8 @@ function isWelcome() {
 }
 
 /**
- * A picture, and on a phone a film later: only its upper four fifths show. A wide window would stretch it, and has a
- * drawing of its own.
+ * Background picture, on phones with a film over it after some seconds. Only the upper four fifths are
+ * visible. Wide windows have a drawing of their own, since they would stretch the picture.
  */
 function Film() {
   const [plays, setPlays] = useState(false);

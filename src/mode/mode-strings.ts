@@ -13,7 +13,7 @@ const bengali = {
 
 export type ModeText = keyof typeof bengali;
 
-/** The role chooser's texts, which must show before any language table is here. */
+/** Texts of the role chooser, which is shown before any language file has loaded. */
 export const ModeStrings = {
   load() {
     texts.use(storedLanguage(), texts.table);

@@ -15,7 +15,7 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={() => {
-          // Whoever came from the sign-in before the app goes back to that one.
+          // If the user has come from the sign-in before the role's app, this leads back there.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());
         }}

@@ -7,11 +7,11 @@ import { find } from '#/ui/registry';
 
 import { modeController } from './mode-controller';
 
-/** Opens the page of a link that was tapped outside the app, in the app of the role that it belongs to. */
+/** Opens a link that was tapped outside the app, in the app of its role. */
 export function openLink(address: string) {
   const role = roleOf(address);
   if (!morvaneSession.mayOpen(role)) return;
-  // While a role app starts, its page has no address yet: it takes the link along.
+  // While a role's app is still starting, its page has no URL. The app then starts again with the link.
   if (find(RunningRole).role === role && navigator.address) {
     navigator.to(address.slice(rolePrefix[role].length) || '/');
     return;

@@ -5,10 +5,10 @@ import { as, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
 import { type Guard, guarded, needed, page } from '#/ui/page';
 
-/** Nearly all pages of providers and servicemen are for those who are signed in. */
+/** Guard for pages that providers and servicemen can only open when they are signed in. */
 export const forWorkers: Guard = () => (morvaneSession.isLoggedIn ? undefined : '/sign-in');
 
-/** Signing in is nothing for those who are signed in. */
+/** Guard for pages that only open for users who aren't signed in, such as the sign-in. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/' : undefined);
 
 interface Differences {
@@ -17,7 +17,10 @@ interface Differences {
   textScreen?: typeof businessText;
 }
 
-/** The pages that the apps of all roles have, with what differs between them: who may open some, and how texts show. */
+/**
+ * Returns the pages that the apps of all roles have. The parameters are what differs: who may open some
+ * pages, and how texts are shown.
+ */
 export const sharedPages = ({ chats, notifications, textScreen = businessText }: Differences) => ({
   language: page('/language', { fromPage: text }, () => import('#/shared/language/language-screen')),
   maintenance: page('/maintenance', {}, () => import('./maintenance-screen'), { alone: true }),

@@ -17,7 +17,7 @@ import { ProviderStatusScreen } from './provider-status-screen';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-// Few see them, and phone fields are heavy.
+// Loaded separately, since few users see these screens and their phone fields need a lot of code.
 const loginScreen = async () => ({
   default: (await import('./provider-login-screen')).ProviderLoginScreen,
 });
@@ -25,16 +25,16 @@ const becomeScreen = async () => ({
   default: (await import('./become-provider-screen')).BecomeProviderScreen,
 });
 
-/** A link or a reload leads to such a page. */
+/** Returns whether a link or a reload opens a page for users who aren't signed in. */
 const leadsToGuests = () => isForGuests(opening.wanted?.pages.at(-1));
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
 
-/** After this time without the account's roles the user is told. They still count when they come. */
+/** Time that the user waits for the account's roles before a message, in ms. A later response still counts. */
 const rolesTimeout = 8000;
 
-/** What the signed-in account may see of the provider mode. */
+/** What the signed-in account can open in the provider mode. */
 type Entrance = 'provider' | 'serviceman' | 'suspended' | 'become' | 'unknown';
 
 function entrance(): Entrance {
@@ -44,12 +44,12 @@ function entrance(): Entrance {
   return morvaneSession.providerStatus === 'suspended' ? 'suspended' : 'become';
 }
 
-/** Between two tries to learn them by itself. */
+/** Time between two automatic tries to load the roles, in ms. */
 const nextTry = 3000;
 
 /**
- * Decides at the entrance of the provider mode who goes where. Once the role app runs, signing out and in again are its
- * own affair.
+ * Decides what opens in the provider mode: the provider's or the serviceman's app, a sign-in, or a page that
+ * says why there is no access. Once a role's app runs, it handles signing out and in itself.
  */
 const ProviderEntryGate = observer(function ProviderEntryGate() {
   const [{ asServiceman, page }] = useState(modeController.intent);
@@ -74,7 +74,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
       if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();
-        // Who may enter as far as is known needn't wait for news.
+        // If the known roles give access, the app opens without waiting for the response.
         if (!morvaneSession.canUseProviderMode) await Promise.race([asked, pause(rolesTimeout)]);
       }
       if (!gone) setShown(entrance());
@@ -88,7 +88,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
 
   useEffect(() => (shown === 'login' ? fetchInQuiet([roleApps.serviceman]) : undefined), [shown]);
 
-  // A line that comes back opens the door without a tap.
+  // Tries again automatically, so that the app opens when the connection is back.
   const isUnknown = shown === 'unknown';
   const [tries, setTries] = useState(0);
   useEffect(() => {
@@ -98,7 +98,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);
 
-  // So does access that comes later, such as an approval, or an application whose answer got lost.
+  // Access can also come while this page is open, such as by an approval, or if an application has arrived
+  // although its response was lost.
   const isShut = isUnknown || shown === 'become' || shown === 'suspended';
   const opens = (isShut && morvaneSession.canUseProviderMode) || (isUnknown && morvaneSession.rolesLoaded);
   useEffect(() => {
@@ -122,7 +123,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
             load={loginScreen}
             values={{
               onLoggedIn: () => modeController.enterMode('provider'),
-              // The pages for a forgotten password are for guests only.
+              // The pages for a forgotten password only open for users who aren't signed in.
               onForgotPassword: morvaneSession.isLoggedIn
                 ? undefined
                 : () => modeController.enterMode('provider', { asServiceman: true, page: 'forgotPassword' }),

@@ -13,7 +13,7 @@ interface ProviderLoginScreenProps {
   onForgotPassword?: (() => void) | undefined;
 }
 
-/** For servicemen, who have accounts of their own; the owner of a business may sign in here too. */
+/** Sign-in page for servicemen, who have their own accounts. Owners of a business can sign in here too. */
 export const ProviderLoginScreen = observer(function ProviderLoginScreen({
   onLoggedIn,
   onForgotPassword,

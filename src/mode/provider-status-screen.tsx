@@ -13,7 +13,7 @@ interface ProviderStatusScreenProps {
   onBack: () => void;
 }
 
-/** Says why the provider mode can't be entered, and offers the ways on. */
+/** Says why the provider mode can't be entered, and offers what to do next. */
 export function ProviderStatusScreen({
   icon: Icon,
   title,

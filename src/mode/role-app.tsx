@@ -20,27 +20,30 @@ import { backWhileLoading, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
-  /** What the shared screens need to know of it. */
+  /** Values of this role for the screens that all roles share. */
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**
-   * Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. `isOver` tells
-   * that the app was left meanwhile.
+   * Prepares the role's app and returns the URL of its first page, for a start without a link or a reload.
+   * `isOver` returns whether the user has left the app meanwhile.
    */
   begin: (isOver: () => boolean) => string | Promise<string>;
 }
 
-/** Called as soon as an app's code is here, long before it is drawn: its first page travels meanwhile. */
+/**
+ * Loads the first page of a role's app. Called as soon as the app's code has loaded, long before the app is
+ * drawn.
+ */
 export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
   const wanted = opening.wanted?.pages.at(-1) ?? home;
   const first = matchPage(pages, wanted);
-  // Such as the question where a newcomer is.
+  // A guard may lead to another page, such as the question for a new customer's place.
   const elsewhere = first?.page.guard?.(wanted);
   const opens = elsewhere ? matchPage(pages, elsewhere) : first;
   return opens && fetchAhead(opens.page.load);
 }
 
-/** The root of a role app: each entry starts it from scratch. */
+/** Root component of a role's app. Each time that the user enters the app, it starts anew. */
 export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   const [state, setState] = useState<'starting' | 'slow' | 'ready' | 'failed'>('starting');
   const left = useRef(false);
@@ -50,13 +53,13 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
     const slow = setTimeout(() => setState('slow'), responseTimeout);
     try {
       theme.use(role, isDark());
-      // It travels beside the texts, and the logo stays until it is here.
+      // Loads at the same time as the texts. The logo stays until both have loaded.
       const firstPage = fetchFirstPage(routes);
       await texts.load(storedLanguage()).finally(() => clearTimeout(slow));
       if (left.current) return;
       if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
-      // Without an address, so that the browser's own one outlives the start.
+      // This page has no URL, so that the browser keeps its own one during the start.
       const splash = navigator.show(<ModeLoadingScreen />, { onBackPress: backWhileLoading });
       setState('ready');
       const first = await begin(() => left.current);
@@ -64,7 +67,8 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
-      // Else something more important shows already: an update, maintenance, or that the session has ended.
+      // If the splash page was closed, something more important is shown already: an update, maintenance, or
+      // the end of the session.
       const isAtFirstPage = isFirst && splash.open;
       if (isAtFirstPage) navigator.openStack([first]);
       else if (!isFirst) navigator.openStack(wanted);

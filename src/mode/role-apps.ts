@@ -1,4 +1,4 @@
-/** The role apps, fetched when they are entered; nothing else names them. */
+/** The role apps. Each one is loaded when the user enters it, so no other file may import them. */
 export const roleApps = {
   customer: () => import('#/customer/customer-app'),
   provider: () => import('#/provider/provider-app'),

@@ -14,7 +14,7 @@ import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
 import { backWhileLoading, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
-/** The root of everything: the role chooser, or the gate of the mode that was entered. */
+/** Root component of everything: the role chooser, or the mode that the user has entered. */
 export const RootModeGate = observer(function RootModeGate() {
   const { entry } = modeController;
   return (
@@ -26,7 +26,10 @@ export const RootModeGate = observer(function RootModeGate() {
   );
 });
 
-/** Says which page shows now, also from one role's app to the next. The browser reads the first one itself. */
+/**
+ * Tells screen readers the name of each new page, also after a change to another role's app. Browsers
+ * announce the first page themselves.
+ */
 const PageName = observer(function PageName() {
   const { named } = navigator;
   return <Announcement of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Announcement>;
@@ -48,7 +51,10 @@ function Chooser() {
   );
 }
 
-/** Who was asked for a code when the app ended goes on there, unless the sign-in is skipped: it may not have come. */
+/**
+ * Enters the chosen mode. If the app had ended while the user was waiting for a one-time code, the page for
+ * the code opens again. Users who skip the sign-in don't get it, since the code may never have come.
+ */
 async function choose(mode: AppMode, intent?: { signIn: boolean }) {
   const isSkipped = mode === 'customer' && !intent;
   const isAsked = !isSkipped && unfinished.read(awaitedCodeKey) !== undefined;
@@ -57,12 +63,15 @@ async function choose(mode: AppMode, intent?: { signIn: boolean }) {
   if (!goesOn) modeController.enterMode(mode, intent);
 }
 
-/** After a switch one frame passes before the gate is built, so that the role app that was left is released first. */
+/**
+ * Draws the mode that was entered. After a switch it waits for one frame, so that the old role's app is
+ * released first.
+ */
 function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);
   useEffect(() => {
     forgetRole();
-    // What opens next may be long in coming.
+    // The back button has to work meanwhile, since loading the mode may take long.
     standAlone(null, { onBackPress: backWhileLoading });
     if (!modeController.enteredByUser) {
       setReleased(true);

@@ -11,11 +11,14 @@ import { modeController } from './mode-controller';
 
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
-/** Where those who work are known: servicemen by their numbers alone. */
+/**
+ * Returns the kinds of accounts that providers and servicemen have. Servicemen sign in with a phone number
+ * only.
+ */
 export const workSides = ({ identity }: Login): SignInSide[] =>
   identity.kind === 'phone' ? ['provider', 'serviceman'] : ['provider'];
 
-/** Signs in to the first of these sides that knows the number and password. */
+/** Tries these kinds of accounts one after the other, and signs in to the first one that accepts the password. */
 export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
   const answers: Answer[] = [];
   for (const side of sides) {
@@ -23,12 +26,12 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
-      // What the account may do is learned on the way.
+      // Not awaited: what the account may do is loaded meanwhile.
       void signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
       return { signedInTo: side };
     }
     answers.push(answer);
-    // Only a refusal says that the account may be another side's.
+    // Only after a refusal it makes sense to try the next kind of account, not after an outage.
     if (answer.isOutage) break;
   }
   return {
@@ -40,8 +43,8 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
 }
 
 /**
- * Signs in on a page of the provider's or the servicemen's app. They often share a phone: who belongs to the other app lands
- * there.
+ * Signs in on the sign-in page of the provider's or the serviceman's app. They often share a phone, so an
+ * account of the other role is accepted too and opens its own app.
  */
 export async function signInAgain(login: Login, welcome: () => void) {
   const { role } = running();
@@ -68,10 +71,10 @@ function remember(side: SignInSide, { identity, password, remember }: Login) {
   return remember ? kept.save({ number: identity.value, password }) : kept.forget();
 }
 
-/** Only a serviceman's account; his provider can switch it on again. */
+/** Returns whether a serviceman's account was switched off. Only the provider can switch it on again. */
 const isSwitchedOff = ({ code }: Answer) => code === 'account_disabled_401';
 
-/** What the form says of a refusal. A success without a token is as good as no answer. */
+/** Returns the form's message about a refused sign-in. A success without a token counts as no response. */
 export function reasonOf(answer: Answer, fallback: string) {
   if (answer.isOutage || succeeded(answer))
     return gateText('Something went wrong. Please check your connection and try again.');

@@ -12,7 +12,7 @@ import { modeController } from './mode-controller';
 
 const nowhere = () => <p />;
 
-/** Takes the place of the role app that was left, whose pages no back press may find any more. */
+/** Shows a view in place of the role's app, whose pages can't be reached by going back any more. */
 export function standAlone(view: ReactNode, settings: LayerSettings) {
   theme.use('shell', isDark());
   navigator.enter({ pages: [], notFound: nowhere });
@@ -21,13 +21,19 @@ export function standAlone(view: ReactNode, settings: LayerSettings) {
 
 interface ShellPageProps {
   children: ReactNode;
-  /** While a link waits for the sign-in, the browser keeps its address. That of a page that was left would bring back its app. */
+  /**
+   * URL to show in the browser. While a link waits for the sign-in, the browser keeps the link's URL.
+   * Otherwise it is "/", since the URL of an old page would open its app again.
+   */
   address?: string;
-  /** What the arrow and every other back press do; without it the app is left. */
+  /** Called when the user goes back, by the arrow or otherwise. Without `back`, this leaves the app. */
   back?: () => void;
 }
 
-/** Shows one of the screens that stand before the role apps. What it draws is fixed when it appears. */
+/**
+ * Shows a screen that comes before the role apps. The children are drawn as they are at first: later changes
+ * don't show.
+ */
 export function ShellPage({ children, address = opening.wanted ? undefined : '/', back }: ShellPageProps) {
   useLayoutEffect(() => {
     standAlone(children, { address, onBackPress: back && (() => (back(), true)) });
@@ -36,7 +42,7 @@ export function ShellPage({ children, address = opening.wanted ? undefined : '/'
   return <Stage />;
 }
 
-/** A step back while a role's app is on its way. */
+/** Handles going back while a role's app is still loading. */
 export const backWhileLoading = () => {
   const { from } = modeController.intent;
   if (from) modeController.enterMode(from, { switched: true });
@@ -44,7 +50,10 @@ export const backWhileLoading = () => {
   return true;
 };
 
-/** Shows while a gate decides or a role app starts. Who has seen the logo in this run sees a plain page. */
+/**
+ * Shown while a mode or a role's app is loading: the logo, or a plain page if the user has already seen the
+ * logo.
+ */
 export function ModeLoadingScreen() {
   if (!modeController.enteredByUser) return <SplashView />;
   return (

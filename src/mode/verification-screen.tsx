@@ -15,7 +15,7 @@ interface VerificationProps {
   session?: string | undefined;
 }
 
-/** Takes the code that proves whose forgotten password it is. */
+/** Page for the one-time code that a user with a forgotten password gets. */
 export default observer(function VerificationScreen({ identity, kind, session }: VerificationProps) {
   return (
     <AuthScreen title={t('otp_verification')}>
