@@ -34,7 +34,7 @@ let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // A time before the last response means that the user has corrected the device's clock.
+  // Earlier than the last response: the user has corrected the device's clock, so `lag` no longer applies.
   return new Date(now + lag < heard ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);

@@ -61,7 +61,7 @@ export async function rewriteImage(
   if (!('OffscreenCanvas' in globalThis)) return file;
   const picture = await createImageBitmap(file).catch(() => undefined);
   if (!picture) return undefined;
-  // Encoding it again would lose the animation.
+  // Encoding a GIF again would lose its animation.
   if (file.type === 'image/gif') {
     picture.close();
     return file;

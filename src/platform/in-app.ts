@@ -37,8 +37,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // In a process of its own the page would let Android freeze the app. In the app's process both share one
-    // cache, which has to stay.
+    // Android may freeze the app behind a page in a process of its own. In the app's process both share one
+    // cache, so it isn't cleared.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
     clearCache: false,
   };

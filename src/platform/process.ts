@@ -1,8 +1,8 @@
 const beginnings: (() => void)[] = [];
 
 /**
- * Runs a function now and at every later start of the app. It creates the objects that live as long as the
- * app, so that a test can restart the app on the same device.
+ * Runs `begin` now and at every later start of the app. Objects that live as long as the app are created in
+ * such functions, so that a test can restart the app on the same device.
  */
 export function atStart(begin: () => void) {
   beginnings.push(begin);

@@ -32,7 +32,7 @@ export const tabMemory = {
     try {
       sessionStorage.removeItem(key);
     } catch {
-      // Nothing is stored there.
+      // This browser stores nothing, so nothing has to be deleted.
     }
   },
 
@@ -42,7 +42,7 @@ export const tabMemory = {
     try {
       sessionStorage.clear();
     } catch {
-      // Nothing is stored there.
+      // This browser stores nothing, so nothing has to be deleted.
     }
   },
 

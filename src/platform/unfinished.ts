@@ -12,9 +12,8 @@ const write = (key: string, text?: string) =>
   void preferences.set(unfinishedKey, JSON.stringify({ ...readAll(), [key]: text }));
 
 /**
- * Values that a user has begun to enter, and would miss after a look at another app: a phone short of memory
- * ends this app meanwhile. On phones they outlive the app; in a browser they belong to the tab. A sign-out
- * deletes them.
+ * Anything that a user has begun, such as a form. On phones it outlives the app: a phone short of memory may
+ * end the app while the user looks at another one. In a browser it belongs to the tab. A sign-out deletes it.
  */
 export const unfinished: Pick<typeof tabMemory, 'read' | 'keep' | 'forget'> = isNative
   ? { read: (key) => readAll()[key], keep: write, forget: write }

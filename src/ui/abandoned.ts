@@ -1,6 +1,6 @@
 /**
- * Thrown in code that still waits for something after the user has left its page or account, so that the code
- * after the `await` doesn't run. No caller needs to catch it.
+ * Thrown where code still waits for something, such as a response, after the user has left the page or the
+ * account. So the code after the `await` doesn't run. No caller needs to catch this.
  */
 export class Abandoned extends Error {
   override readonly name = 'Left';

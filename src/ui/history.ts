@@ -37,7 +37,7 @@ export function openedWith(): string[] {
   return addressesHere();
 }
 
-/** Like `openedWith()`, but doesn't handle the return from a payment page. */
+/** Returns the URLs of all open pages from the browser's history, or the current URL if it has none. */
 export function addressesHere() {
   const pages = readEntry()?.pages;
   return pages?.length ? pages : [pathHere() + location.search];
@@ -61,7 +61,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
 
   const travel = (steps: number) => {
     history.go(steps);
-    // Without such an entry the browser does nothing and reports nothing: continue from the current entry.
+    // If the browser has no such entry, it does nothing and reports nothing: continue from the current entry.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;

@@ -150,7 +150,7 @@ function closeByTap(box: HTMLElement, close: () => void) {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
-    // `detail` is 2 for the second tap of a double tap, which was meant for the button below.
+    // `detail` is 2 for the second tap of a double tap. It was meant for the element below the message.
     const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
     if (!isOnCard || detail !== 1 || isOnItsButton) return;
     event.preventDefault();

@@ -2,7 +2,7 @@ import { tabMemory } from '#/platform/tab-memory';
 
 import { responseTimeout, startAnew } from './start-anew';
 
-/** Errors of app files that failed to load. The promise says whether the app reloads because of it. */
+/** Errors of app files that failed to load, each with a promise that says whether the app reloads. */
 const missing = new WeakMap<object, Promise<boolean>>();
 let tell = () => {};
 let isTold = false;

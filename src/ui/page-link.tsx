@@ -23,7 +23,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // If a form has closed first, the page below it may already be the one that the link opens.
+    // A form closes first. The page below it may already be the one that the link opens.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

@@ -5,7 +5,7 @@ const firstLook = 1000;
 
 /**
  * Blocks taps that were meant for something else: the second tap of a double tap, if the first one has opened
- * or closed a panel, and all taps on a panel that has just opened by itself.
+ * something or closed a panel, and all taps on a panel that has just opened by itself.
  */
 export function stopUnreadTaps() {
   let first: Layer | undefined;
@@ -13,7 +13,7 @@ export function stopUnreadTaps() {
     const layer = navigator.layers.at(-1);
     const isNew = layer?.options?.unasked && performance.now() - layer.since < firstLook;
     if (event.detail < 2) first = layer;
-    // If the first tap has closed a page, the second one may close the next page.
+    // A lower page is fine: two quick taps on "back" may close two pages.
     const isElsewhere = (layer?.id ?? 0) > (first?.id ?? 0) || (layer !== first && first?.kind !== 'page');
     if (isNew || isElsewhere) {
       event.preventDefault();

@@ -11,7 +11,7 @@ interface Part {
 interface RingChartProps {
   title: string;
   parts: readonly Part[];
-  /** Content of the middle. */
+  /** Content in the middle of the ring. */
   children: ReactNode;
   /** Formats a value. */
   show: (value: number) => string;

@@ -69,7 +69,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const closeButton = cross && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
 
-  // Not the first field: on a phone the keyboard would open.
+  // Doesn't focus the first field: on a phone the keyboard would open.
   const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
   // After a panel that has opened by itself, the page gets the focus. Base UI would focus the first button.
   const returnFocus = () => {
