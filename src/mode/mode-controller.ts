@@ -11,7 +11,7 @@ import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-s
 
 export type AppMode = 'customer' | 'provider';
 
-/** What the user wants to do in a mode. Its entrance and the role's app read this. */
+/** Wishes of the user who enters a mode. Its entrance and the role's app read them. */
 interface Intent {
   /** Whether the customers' sign-in comes first. With `forProvider`, the provider mode opens after it. */
   signIn?: boolean;

@@ -34,7 +34,7 @@ const backToCustomer = () => modeController.switchTo('customer');
 /** Time that the user waits for the account's roles before a message, in ms. A later response still counts. */
 const rolesTimeout = 8000;
 
-/** What the signed-in account can open in the provider mode. */
+/** Kinds of access to the provider mode that the signed-in account can have. */
 type Entrance = 'provider' | 'serviceman' | 'suspended' | 'become' | 'unknown';
 
 function entrance(): Entrance {

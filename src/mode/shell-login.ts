@@ -26,7 +26,7 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
-      // Not awaited: what the account may do is loaded meanwhile.
+      // Not awaited, since what the account may do can load in the background.
       void signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
       return { signedInTo: side };
     }

@@ -17,7 +17,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { PageLink } from '#/ui/page-link';
 import { digits, t } from '#/ui/texts';
 
-/** Key figures of the business. Each one opens the list that it comes from. */
+/** Key figures of the business. Most of them open the list that they come from. */
 export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboard: CrmDashboard }) {
   const { dueTotal, invoicesUnpaidCount = 0, followUpsDueToday = 0, jobs, customers, rating } = dashboard;
   const unpaid = pages.crmInvoices({ status: 'due' });

@@ -88,7 +88,7 @@ const Modules = observer(function Modules() {
   return (
     <section className="mt-2">
       <h2 className="text-large mb-2.5 font-bold">{t('crm_modules')}</h2>
-      {/* At least two columns, as long as their words fit. */}
+      {/* Two columns on phones, as long as their words fit. */}
       <div className="tablet:grid-cols-4 grid grid-cols-[repeat(auto-fill,minmax(max(8.2rem,34%),1fr))] gap-3">
         <Module icon={Users} label={t('crm_customers')} to={pages.crmCustomers({})} />
         <Module icon={UserSearch} label={t('crm_leads')} to={pages.crmLeads({})} />
