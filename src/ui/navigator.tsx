@@ -10,28 +10,28 @@ import { layout } from './width';
 export type LayerKind = 'page' | 'dialog' | 'sheet' | 'loader';
 
 export interface PanelOptions {
-  /** Read out by screen readers, and shown above the content unless `hideTitle` is set. */
+  /** Title above the content. With `hideTitle` only screen readers get it. */
   title: string;
   hideTitle?: boolean;
-  /** The id of what explains it, for screen readers. */
+  /** Id of the element that explains the panel, for screen readers. */
   describedBy?: string | undefined;
-  /** It opens by itself, over whatever the user is about to tap. */
+  /** Whether the panel opens by itself. It then ignores taps for a moment: they were meant for the page. */
   unasked?: boolean;
-  /** Whether a tap beside it, Escape and a back press close it. */
+  /** Whether a tap beside the panel, the Escape key and a back press close it. */
   dismissible?: boolean;
-  /** Whether an "×" stands beside the title; a question has its "no". */
+  /** Whether there is an "×" button beside the title. A question has a "no" button instead. */
   cross?: boolean;
-  /** Widest width in pixels. */
+  /** Maximum width in px. */
   width?: number;
-  /** A sheet may come from a side of the window. */
+  /** Edge of the window from which a sheet opens. */
   from?: 'bottom' | 'start' | 'end';
-  /** Stands above the title, which then is in the middle. */
+  /** Icon above the title, which is then centred. */
   icon?: ReactNode;
-  /** The address of a drawing in its place. */
+  /** URL of a drawing that replaces the icon. */
   picture?: string | undefined;
-  /** Opens a dialog next to this element, as menus do. */
+  /** Element next to which a dialog opens, as a menu does. */
   beside?: Element | undefined;
-  /** Keeps a dialog at the top of the window, where a list below its field stays clear of the keyboard. */
+  /** Keeps a dialog at the top of the window, so that the keyboard doesn't cover the list below its field. */
   atTop?: boolean;
 }
 
@@ -41,12 +41,18 @@ export interface LayerSettings {
   onBackPress?: BackPress | undefined;
 }
 
-/** True when the press was dealt with, "leave" when the app shall close. At false the next one is asked; then the page closes. */
+/**
+ * Handles a back press. Returns true if that is done, "leave" to leave the app, or false to call the next
+ * handler. After the last one the page closes.
+ */
 export type BackPress = () => boolean | 'leave';
 
 let lastId = 0;
 
-/** Something that lies on the stack. `result` holds what it was closed with, or nothing when something else closed it. */
+/**
+ * Page, dialog, sheet or loader on the navigator's stack. `result` resolves to the value given to `close()`,
+ * or to nothing if something else has closed it.
+ */
 export class Layer<Result = unknown> {
   readonly id = ++lastId;
   readonly since = performance.now();
@@ -54,9 +60,9 @@ export class Layer<Result = unknown> {
   address: string | undefined;
   readonly options: PanelOptions | undefined;
   readonly result: Promise<Result | undefined>;
-  /** Set by the view once it has been on the screen, so that it is closed with its movement. */
+  /** Set by the view once it has been on the screen. Only then it closes with an animation. */
   drawn = false;
-  /** The user comes back to it, by a reload mostly, and hasn't just asked for it. */
+  /** True if the user comes back to the page, mostly by a reload, and hasn't just opened it. */
   isReopened = false;
   private backPresses: readonly { press: BackPress; depth: number }[] = [];
   private readonly breaks = new Set<() => unknown>();
@@ -80,7 +86,7 @@ export class Layer<Result = unknown> {
     return this.stack.layers.at(-1) === (this as Layer);
   }
 
-  /** Asks this at each step back, until the function that it returns is called. Of several the deepest comes first. */
+  /** Adds a handler for back presses. Returns a function that removes it. The highest `depth` comes first. */
   onBack(press: BackPress, depth = 0) {
     const added = { press, depth };
     this.backPresses = [...this.backPresses, added].toSorted((a, b) => b.depth - a.depth);
@@ -89,7 +95,7 @@ export class Layer<Result = unknown> {
     };
   }
 
-  /** What its views say to a step back. */
+  /** Calls the handlers for a back press until one of them handles it. */
   pressBack() {
     for (const { press } of this.backPresses) {
       const answer = press();
@@ -98,13 +104,13 @@ export class Layer<Result = unknown> {
     return false;
   }
 
-  /** Hears when its view couldn't be drawn, until the function that it returns is called. */
+  /** Calls back when the view couldn't be drawn. Returns a function that stops this. */
   onBreak(hear: () => unknown) {
     this.breaks.add(hear);
     return () => void this.breaks.delete(hear);
   }
 
-  /** For the boundary around its view. */
+  /** Called by the error boundary around the view. */
   reportRenderError() {
     for (const hear of this.breaks) hear();
   }
@@ -113,14 +119,14 @@ export class Layer<Result = unknown> {
     if (this.open) this.stack.remove(this, result);
   }
 
-  /** For the navigator alone. */
+  /** Called by the navigator only. */
   finish(result: Result | undefined) {
     this.open = false;
     this.settle(result);
   }
 }
 
-/** The place where the user asked for something that takes a while. */
+/** Page and panel where the user has started something that takes a while. */
 class Here {
   private readonly page: Layer | undefined;
   private readonly panel: Layer | undefined;
@@ -130,7 +136,7 @@ class Here {
     this.panel = stack.layers.findLast(({ kind }) => kind !== 'loader');
   }
 
-  /** Then nothing more is sent in his name either, above all no payment. */
+  /** True if the user has left the page or panel. Then don't send anything more, above all no payment. */
   get isLeft() {
     return this.page !== this.stack.topPage || this.panel?.open === false;
   }
@@ -139,24 +145,24 @@ class Here {
 export interface Routes {
   pages: readonly Page[];
   notFound: ComponentType;
-  /** What the app draws around each of its pages, such as the menus of a web site. */
+  /** Component around each page, such as the menus of a web site. */
   around?: ComponentType<{ children: ReactNode }>;
-  /** The app's name, for the browser's tab. */
+  /** Name of the app, for the browser's tab. */
   title?: string;
-  /** What the role's addresses begin with in a browser. */
+  /** Start of the role's URLs in a browser, such as "/provider-app". */
   prefix?: string;
-  /** Where a page leads back to that was opened alone, such as by a link; without it the app is left. */
+  /** URL that opens when the user goes back from the only page. Without it, the user leaves the app. */
   home?: string;
 }
 
 const noRoutes: Routes = { pages: [], notFound: () => null };
 
-/** The stack of all that is open: pages, and the dialogs, sheets and loaders above them. */
+/** Stack of all open pages, and of the dialogs, sheets and loaders above them. */
 export class Navigator {
   @observableRef accessor layers: readonly Layer[] = [];
-  /** Closed dialogs and sheets that are still moving out. */
+  /** Closed dialogs and sheets whose closing animation is still running. */
   @observableRef accessor leaving: readonly Layer[] = [];
-  /** What the page that shows calls itself. */
+  /** The visible page and its name. */
   @observableRef accessor named: { page: Layer | undefined; name: string } | undefined;
   private routes = noRoutes;
 
@@ -176,14 +182,14 @@ export class Navigator {
     return this.routes.prefix ?? '';
   }
 
-  /** The address of the page that shows; empty on a page without one. */
+  /** URL of the visible page, empty if it has none. */
   get address() {
     return this.topPage?.address ?? '';
   }
 
   /**
-   * Where the user is. Taken before a wait, it tells afterwards whether he has left: for another page, or the panel in
-   * which he asked.
+   * The page and panel that are open now. Read this before an `await`. After it, `isLeft` says whether the
+   * user has left them.
    */
   get here() {
     return new Here(this);
@@ -193,7 +199,7 @@ export class Navigator {
     return this.pages.length > 1;
   }
 
-  /** Whether an address of the browser is one of this role's pages. */
+  /** Returns whether a URL of the browser belongs to one of this role's pages. */
   knows(address: string) {
     const { pages } = this.routes;
     return (
@@ -201,14 +207,14 @@ export class Navigator {
     );
   }
 
-  /** Starts an empty stack with a role's pages. */
+  /** Closes everything, and sets the pages of a role. */
   @action enter(routes: Routes) {
     this.replaceLayers([]);
     this.leaving = [];
     this.routes = routes;
   }
 
-  /** Has the code of a page here by the time that it opens. */
+  /** Loads the code of a page that is about to open. */
   prepare(address: string) {
     const match = matchPage(this.routes.pages, address);
     if (match) void fetchAhead(match.page.load);
@@ -221,7 +227,7 @@ export class Navigator {
     return layer as Layer<Result>;
   }
 
-  /** Opens a page in place of the one that shows. */
+  /** Opens a page in place of the visible one. */
   @action replace(address: string) {
     const layer = this.pageLayer(address);
     const top = this.topPage;
@@ -230,14 +236,14 @@ export class Navigator {
     return layer;
   }
 
-  /** Opens a page in place of everything. */
+  /** Closes everything, and opens a page. */
   replaceAll(address: string) {
     return this.openStack([address])[0] as Layer;
   }
 
-  /** Opens these pages, the last one on top, in place of everything. */
+  /** Closes everything, and opens these pages, the last one on top. */
   @action openStack(addresses: readonly string[]) {
-    // Guards ask what lies below.
+    // Closes the old pages first, since guards check which pages are open.
     this.replaceLayers([]);
     const layers = addresses.map((address) => this.pageLayer(address));
     for (const layer of layers) layer.isReopened = true;
@@ -245,13 +251,13 @@ export class Navigator {
     return layers;
   }
 
-  /** Says that a page shows another part of itself now; a reload comes back to that part. */
+  /** Changes a page's URL when the page shows another part of itself, so that a reload opens that part. */
   @action setAddress(page: Layer, address: string) {
     page.address = address;
     this.layers = [...this.layers];
   }
 
-  /** Shows a view as the only page. Without an address the browser keeps the one it has. */
+  /** Shows a component as the only page. Without an address the browser keeps its URL. */
   @action show(view: ReactNode, settings: LayerSettings = {}) {
     const layer = new Layer(this, 'page', view, settings);
     this.replaceLayers([layer]);
@@ -266,25 +272,26 @@ export class Navigator {
     return this.panel<Result>('sheet', view, options);
   }
 
-  /** Covers the app while something runs that must not be disturbed, unless it is dismissible; close it in a `finally`. */
+  /**
+   * Covers the app while something runs that must not be interrupted. Close it in a `finally`. The user can
+   * close it only if it is dismissible.
+   */
   loader(title = '', { dismissible = false } = {}) {
     return this.panel('loader', null, { title, dismissible });
   }
 
-  /** Closes the page that shows; the first page stays. */
+  /** Closes the visible page, unless it is the only one. */
   back(result?: unknown) {
     if (this.canGoBack) this.topPage?.close(result);
   }
 
-  /** Closes a page that is done with. Where it was opened alone, by a link, `below` opens, as home would be too far. */
+  /** Closes a page that is finished. If it is the only one, opens `below` instead of the home page. */
   leave<Result>(page: Layer<Result>, below: string, result?: Result) {
     if (this.canGoBack) page.close(result);
     else if (page.open) this.replaceAll(below);
   }
 
-  /**
-   * The user's step back, whatever it was made with. False means that nothing is left to close: leave the app.
-   */
+  /** Handles the user's back press. Returns false if nothing is left to close: the app then closes. */
   pressBack(): boolean {
     const top = this.layers.at(-1);
     if (!top) return false;
@@ -295,7 +302,7 @@ export class Navigator {
     return true;
   }
 
-  /** For `Layer.close`: a page goes with all that lies over it, up to the next page. */
+  /** Removes a layer, for `Layer.close()`. A page closes together with the panels above it. */
   @action remove<Result>(layer: Layer<Result>, result: Result | undefined) {
     const from = this.layers.indexOf(layer as Layer);
     if (from < 0) return;
@@ -305,12 +312,12 @@ export class Navigator {
     layer.finish(result);
     this.letGo(removed);
     const rest = [...this.layers.slice(0, from), ...this.layers.slice(to)];
-    // Who is through with a page that was opened alone goes home: nothing lies below it.
+    // If the only page closes, the home page opens.
     const { home } = this.routes;
     this.layers = rest.length === 0 && home ? [this.pageLayer(home)] : rest;
   }
 
-  /** Closes pages that the business's newest settings don't allow any more. */
+  /** Closes pages that the server's new configuration no longer allows. */
   recheck() {
     for (const layer of this.pages) {
       const { address = '' } = layer;
@@ -319,7 +326,7 @@ export class Navigator {
     }
   }
 
-  /** Has a page that isn't drawn any more begin with its address when it shows again, as after a reload. */
+  /** Resets a page that is no longer drawn. When it shows again, it starts from its URL, as by a reload. */
   renew(page: Layer) {
     const match = matchPage(this.routes.pages, page.address ?? '');
     if (match) page.view = this.viewOf(match);
@@ -330,7 +337,10 @@ export class Navigator {
     this.leaving = this.leaving.filter((other) => other !== layer);
   }
 
-  /** False on the home page itself. On a wide window the browser's back button leads where it always does. */
+  /**
+   * Opens the home page instead of leaving the app. Returns false if it is already open, and in wide windows,
+   * where the browser's back button works as on any web site.
+   */
   private goHome({ address }: Layer) {
     const { home } = this.routes;
     if (!home || !address || layout.isDesktop) return false;

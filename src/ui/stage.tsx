@@ -7,10 +7,10 @@ import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 import { showWhole } from './show-whole';
 
-/** In a wide window the menu opens page over page, and hundreds of them would slow each tap down. */
+/** Number of pages that stay drawn. In wide windows, the menu could open hundreds, which would be slow. */
 const pagesDrawn = 20;
 
-/** Draws the navigator's stack. */
+/** All open pages and panels of the navigator. */
 export const Stage = observer(function Stage() {
   const { layers, leaving, pages, topPage } = navigator;
   useEffect(() => {
@@ -35,11 +35,11 @@ export const Stage = observer(function Stage() {
 
 interface PageFrameProps {
   page: Layer;
-  /** Another page shows. */
+  /** Whether another page covers this one. */
   covered: boolean;
-  /** So many pages lie over it that it isn't drawn until it shows again. It is open all the same. */
+  /** Whether so many pages cover this one that it isn't drawn. It stays open, and is drawn when it shows. */
   deep: boolean;
-  /** Nothing lies over it, nor is on its way out. */
+  /** Whether no panel is open above the page, or still closing. */
   free: boolean;
 }
 
@@ -47,7 +47,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
   const frame = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const places = useRef<readonly Place[]>([]);
-  // Pages that came back from the browser's history are first drawn when they are uncovered.
+  // After a reload, covered pages are only drawn when they show for the first time.
   const [seen, setSeen] = useState(!covered);
   if (!covered && !seen) setSeen(true);
   if (deep && seen) setSeen(false);
@@ -64,7 +64,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     const back = focused.current;
     let next = 0;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
-    // At the start nothing has the focus yet, and taking it now would have the page laid out once more.
+    // At the start nothing has the focus. Setting it at once would make the browser lay out the page twice.
     else if (document.activeElement === document.body) next = requestAnimationFrame(focusTopPage);
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
     const remember = () => {
@@ -78,7 +78,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // What moves on a covered page would never come to its end, and have the browser draw empty pictures all the time.
+  // Animations on a covered page would never end, and make the browser draw empty frames all the time.
   useEffect(() => {
     if (!covered) return undefined;
     const moving = frame.current?.getAnimations({ subtree: true }) ?? [];
@@ -91,8 +91,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // What had the focus may have been deleted, or done its work, also while a question lay over it: the focus stays at
-  // that place, not at the top.
+  // The focused element may be deleted, for example after a question about it. The focus then stays at that
+  // place, and doesn't jump to the top of the page.
   useEffect(() => {
     const element = frame.current;
     if (!free || !element) return undefined;
@@ -117,11 +117,11 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
       ref={frame}
       tabIndex={-1}
       inert={covered}
-      // What gets the focus doesn't hide behind the bars.
+      // Scroll padding, so that the bars at top and bottom don't cover a focused element.
       className="bg-page text-ink absolute inset-0 flex scroll-pt-18 scroll-pb-22 flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
-      // Not `display: none`: coming back would lay the whole page out again.
+      // Not `display: none`: the browser would lay out the whole page again when it shows.
       style={covered ? { visibility: 'hidden', contentVisibility: 'hidden' } : undefined}
-      // Some have no address, but the focus finds them all.
+      // Empty for pages without an address, since `focusTopPage()` looks for this attribute.
       data-page={page.address ?? ''}
     >
       {seen && (
@@ -133,7 +133,10 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
   );
 }
 
-/** Never on a button: a second Enter would press it. Nor on what has nothing to read out. */
+/**
+ * Returns whether an element may get a lost focus. Not a button, which a second Enter would press, nor an
+ * element without text to read out.
+ */
 function canRest(place: Element | undefined): place is HTMLElement {
   if (!(place instanceof HTMLElement) || !place.textContent || place.matches('a, button, input, textarea'))
     return false;
@@ -143,7 +146,7 @@ function canRest(place: Element | undefined): place is HTMLElement {
 
 type Place = readonly [around: Element, index: number];
 
-/** Where an element stands: in what, and after how many others; the same of all around it. */
+/** Returns the position of an element (its parent and index), and those of all elements around it. */
 function placesOf(element: Element | null) {
   const places: Place[] = [];
   for (let at = element; at?.parentElement; at = at.parentElement)
@@ -151,7 +154,7 @@ function placesOf(element: Element | null) {
   return places;
 }
 
-/** Focuses what stands at that place now, or what is around it. */
+/** Focuses the element that is now at this position, or one around it. */
 function restAt(places: readonly Place[]) {
   const left = places.filter(([around]) => around.isConnected);
   left
@@ -162,7 +165,7 @@ function restAt(places: readonly Place[]) {
 
 let Panels: ComponentType | undefined;
 
-/** Dialogs and sheets are a third of the first download, so their code follows when the first screen stands. */
+/** All open dialogs and sheets. Their code is large, so it is loaded after the first screen. */
 const PanelHost = observer(function PanelHost() {
   const [, redraw] = useState(0);
   const wanted = navigator.layers.some((layer) => layer.kind !== 'page');
