@@ -121,9 +121,9 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   else if (state === undefined && isDone) {
     if (question) leaveQuestion(question);
     else tellUnknown();
-    const late = new UnconfirmedChange(isDone, (isLate, isHushed) => {
+    const late = new UnconfirmedChange(isDone, (isLate, isSuperseded) => {
       tellNews();
-      if (isHushed) return;
+      if (isSuperseded) return;
       if (isLate) tellDone(how.lateText ?? t('change_is_done'));
       else showMessage(how.lostText ?? t('change_not_arrived'));
     });
@@ -187,7 +187,7 @@ export class UnconfirmedChange {
 
   constructor(
     private readonly ask: IsDone,
-    private readonly tell: (isDone: boolean, isHushed: boolean) => void,
+    private readonly tell: (isDone: boolean, isSuperseded: boolean) => void,
   ) {
     this.isDone = new Promise((settle) => {
       this.settle = settle;

@@ -166,18 +166,18 @@ interface About<T> {
   about?: string;
   /** Returns the values that a new record begins with. */
   first?: () => Promise<T | ReadFailure | null> | T;
-  isBrief?: boolean;
+  endsWithPage?: boolean;
 }
 
 /** Returns the draft of a record for a page or sheet, and the function that saves it. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
   records: () => Records<T, Form>,
-  { id, about = '', first = () => ({}) as T, isBrief }: About<T> = {},
+  { id, about = '', first = () => ({}) as T, endsWithPage }: About<T> = {},
 ) {
   const [writing] = useState(() => new Writing(records(), id));
   const key = `crm ${writing.records.name} ${id ?? about}`;
   const { isThere, known } = writing;
-  const kind = id ? { edits: true, known } : { isBrief, isThere };
+  const kind = id ? { edits: true, known } : { endsWithPage, isThere };
   const draft: Draft<Form> = useDraft(key, () => writing.begin(first, draft), kind);
   const save = (form: Form, earlier?: Form, how?: ChangeOptions) => writing.save(form, earlier, how);
   return { draft, writing, save };

@@ -6,6 +6,7 @@ import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import { pages } from '#/provider/pages';
 import type { Answer } from '#/shared/api/answer';
 import { askForOne, ReadFailure } from '#/shared/api/ask';
+import type { ChangeOptions } from '#/shared/api/change';
 import { crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { FormCard } from '#/shared/form/draft-form';
@@ -43,12 +44,12 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
   );
 });
 
-function mend({ errors: [first] }: Answer, form: JobForm) {
+function mend({ errors: [first] }: Answer, form: JobForm): Promise<ChangeOptions | undefined> | undefined {
   if (first?.code === 'duplicate_phone' && first.existingId) return takeKnown(first.existingId, form);
   if (first?.code !== 'serviceman_id' || !form.values.serviceman.id) return undefined;
   // The chosen serviceman no longer works for the provider, so the job is saved without one.
   form.write({ serviceman: nobody });
-  return Promise.resolve({ done: t('crm_saved_for_nobody') });
+  return Promise.resolve({ doneText: t('crm_saved_for_nobody') });
 }
 
 /** Offers to use the existing customer who has the same phone number as the new one. */

@@ -29,7 +29,10 @@ export const openPaymentSheet = (props: SheetProps) =>
   navigator.sheet(<PvCrmPaymentSheet {...props} />, { title: t('crm_record_payment') });
 
 const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }: SheetProps) {
-  const { draft, save } = useRecord(() => paymentRecords(invoice), { about: `of ${open.id}`, isBrief: true });
+  const { draft, save } = useRecord(() => paymentRecords(invoice), {
+    about: `of ${open.id}`,
+    endsWithPage: true,
+  });
   const send = async (form: PaymentForm, earlier?: PaymentForm) => {
     const outcome = await save(form, earlier);
     await open.load();
