@@ -13,6 +13,7 @@ import { FormCard } from '#/shared/form/draft-form';
 import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
 import { FieldButton } from '#/ui/fields/field-button';
+import { enterLeadsOn } from '#/ui/fields/next-field';
 import { NumberField } from '#/ui/fields/number-field';
 import { Switch } from '#/ui/fields/switch';
 import { TextField } from '#/ui/fields/text-field';
@@ -80,7 +81,13 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
     <>
       <Customer form={form} checked={checked} />
       <FormCard title={t('crm_job_details')}>
-        <TextField starred label={t('crm_job_title')} {...form.field('title')} error={problems?.title} />
+        <TextField
+          starred
+          onKeyDown={enterLeadsOn}
+          label={t('crm_job_title')}
+          {...form.field('title')}
+          error={problems?.title}
+        />
         <FieldButton
           label={t('crm_scheduled_at')}
           value={<span lang="en">{showCrmTime(scheduledAt)}</span>}
@@ -88,6 +95,7 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
           onClick={() => void pickTime()}
         />
         <NumberField
+          onKeyDown={enterLeadsOn}
           label={t('crm_duration_minutes')}
           inputMode="numeric"
           maxLength={5}
@@ -131,6 +139,7 @@ const Customer = observer(function Customer({ form, checked }: FieldsProps) {
     value: newCustomer[name],
     onChange: (written: string) => form.writeCustomer({ newCustomer: { ...newCustomer, [name]: written } }),
     autoComplete: 'off',
+    onKeyDown: enterLeadsOn,
   });
   return (
     <FormCard title={t('crm_customer')}>

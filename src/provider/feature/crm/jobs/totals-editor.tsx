@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { BillRow } from '#/shared/crm/crm-bill';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { enterLeadsOn } from '#/ui/fields/next-field';
 import { NumberField } from '#/ui/fields/number-field';
 import { SelectField } from '#/ui/fields/select-field';
 import { t } from '#/ui/texts';
@@ -31,6 +32,7 @@ export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, che
           onChange={(type) => form.write({ discount: { ...discount, type: type === 'none' ? '' : type } })}
         />
         <NumberField
+          onKeyDown={enterLeadsOn}
           label={t('crm_discount')}
           disabled={!discount.type}
           value={discount.value}
@@ -41,6 +43,7 @@ export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, che
         />
       </div>
       <NumberField
+        onKeyDown={enterLeadsOn}
         label={t('crm_tax_percent')}
         after="%"
         {...form.field('tax')}

@@ -4,6 +4,7 @@ import { pages } from '#/provider/pages';
 import { customerSources, customerStages, leadStatuses } from '#/shared/crm/crm-models';
 import { DraftForm, FormCard } from '#/shared/form/draft-form';
 import { useFresh } from '#/shared/news/use-fresh';
+import { enterLeadsOn } from '#/ui/fields/next-field';
 import { SelectField } from '#/ui/fields/select-field';
 import { TextField } from '#/ui/fields/text-field';
 import { cleanInput, westernDigits } from '#/ui/fields/western-digits';
@@ -86,6 +87,7 @@ const Fields = observer(function Fields({ form, checked }: { form: CustomerForm;
   const text = (name: 'name' | 'phone' | 'email' | 'address' | 'area' | 'companyName' | 'note') => ({
     ...form.field(name),
     autoComplete: 'off',
+    onKeyDown: enterLeadsOn,
   });
   return (
     <>
