@@ -21,10 +21,13 @@ export function summaryOf(channel: ChannelData) {
   return chatRules().quotes ? said : sentence(said);
 }
 
-/** Names a last message without text and files. Servicemen can ask for extra work in a chat, but not offer prices. */
+/**
+ * Names a last message without text and files. From a serviceman it is extra work; from a provider it may also
+ * be an offer, and the inbox can't tell which.
+ */
 function withoutWords({ channelUsers = [] }: ChannelData) {
   const isWithServiceman = channelUsers.some(({ user }) => kindOf(user) === 'serviceman');
-  return t(isWithServiceman ? 'extra_request' : 'price_offer');
+  return t(isWithServiceman ? 'extra_request' : 'price_for_job');
 }
 
 /** Describes the files of a message without text, such as "Sent 5 photos". `type` is the type of one file. */

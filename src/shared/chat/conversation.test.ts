@@ -275,7 +275,7 @@ test.each([
   const wordless = { lastMessageSentUser: 'Rahim Mia' };
   const channelUsers = [{ user: { userType: 'provider-serviceman' } }];
   expect(summaryOf({ ...wordless, channelUsers })).toBe('বাড়তি কাজ');
-  expect(summaryOf(wordless)).toBe('দামের প্রস্তাব');
+  expect(summaryOf(wordless)).toBe('কাজের দাম');
   expect(summaryOf({})).toBe('');
 });
 
