@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { sumOf } from '#/shared/money/poisha';
 import { Service } from '#/shared/service/service-model';
 import { loseAnswer, providerApp, servicemanApp, told } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import { day, wall } from '../../../../backend/clock';
@@ -204,6 +205,17 @@ test('whoever is sent while a question before saving stands open still goes', as
   await edit.follow();
   expect(await edit.save()).toBe(true);
   expect(row).toMatchObject({ booking_status: 'completed', serviceman_id: other.id });
+});
+
+test('a serviceman who has lost the job meanwhile reads nothing about changed services', async () => {
+  const { edit, row } = await editing('serviceman', 'regular');
+  row.lines[0]!.quantity++;
+  expect(await edit.isUpToDate()).toBe(false);
+  expect(told()).toBe(t('services_have_changed'));
+  snackBarPlace.hide();
+  row.serviceman_id = null;
+  expect(await edit.isUpToDate()).toBe(false);
+  expect(told()).toBeUndefined();
 });
 
 test('a job whose man has left the team since is still paid, begun and done', async () => {

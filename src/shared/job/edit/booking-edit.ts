@@ -345,7 +345,8 @@ export class BookingEdit implements Writable {
   async isUpToDate() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
-    showMessage(t('services_have_changed'), { type: 'info' });
+    // If the job was given to somebody else, the page itself says so.
+    if (await work.isNow(() => true)) showMessage(t('services_have_changed'), { type: 'info' });
     news.tell('booking', work.about.booking);
     return false;
   }
