@@ -39,10 +39,18 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
  * save it, as it can be the saved place in other words.
  */
 export function offerToKeep() {
-  const { selectedAddress: chosen } = find(LocationController);
+  const locations = find(LocationController);
+  const { selectedAddress: chosen } = locations;
   const here = savedAddress.read();
   if (!here || !chosen || chosen.id || isSameAddress(here, chosen)) return;
-  const keep = { label: t('keep_address'), run: () => void savedAddress.write({ ...here, ...chosen }) };
+  const keep = {
+    label: t('keep_address'),
+    run() {
+      // The customer may have gone back to another address while the message was shown.
+      const { selectedAddress: now = chosen } = locations;
+      if (isSameAddress(now, chosen)) savedAddress.write({ ...here, ...chosen });
+    },
+  };
   const mayKeep = !here.id && here.zoneId === chosen.zoneId;
   showMessage(t('address_for_this_time'), { type: 'info', action: mayKeep ? keep : undefined });
 }
