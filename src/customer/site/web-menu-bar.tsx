@@ -1,13 +1,4 @@
-import {
-  BadgePercent,
-  Bell,
-  BriefcaseBusiness,
-  ChevronDown,
-  House,
-  MapPin,
-  Menu,
-  UserRound,
-} from 'lucide-react';
+import { BadgePercent, Bell, ChevronDown, Menu, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type MouseEvent, type ReactNode, useState } from 'react';
 
@@ -20,6 +11,7 @@ import { AllSearchController, shownSearches } from '#/customer/feature/search/al
 import { SearchWidget } from '#/customer/feature/search/search-widget';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
+import { labelIcons, readLabel } from '#/shared/address/label-icons';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
@@ -31,8 +23,6 @@ import { digits, t } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
 import { openMenuDrawer } from './menu-drawer';
-
-const addressIcons: Readonly<Record<string, typeof House>> = { home: House, office: BriefcaseBusiness };
 
 /** Menu bar of wide windows, the same on every page. */
 export default observer(function WebMenuBar() {
@@ -110,7 +100,10 @@ function skipToContent({ currentTarget }: MouseEvent) {
 const SavedPlace = observer(function SavedPlace() {
   const saved = savedAddress.read();
   if (!saved) return <div className="flex-1" />;
-  const Icon = addressIcons[saved.addressType ?? ''] ?? MapPin;
+  const { addressType, addressLabel } = saved;
+  // Places picked on the map all have the label "home", so it only counts if the customer has chosen it.
+  const label = readLabel(addressType === 'service' ? addressLabel : addressType);
+  const Icon = labelIcons[label ?? 'others'];
   return (
     <div className="min-w-30 flex-1">
       <button
