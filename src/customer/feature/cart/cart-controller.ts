@@ -279,7 +279,7 @@ export class CartController {
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
       }),
     );
-    // Nobody knows yet whether the lines were added. If they were, load the cart as soon as that is known.
+    // The result is still unknown. If the lines were added, load the cart as soon as that is known.
     if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
     return outcome === true;
   }

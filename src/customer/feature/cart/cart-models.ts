@@ -7,7 +7,7 @@ export const CartModel = record({
   id: text,
   serviceId: text,
   categoryId: text,
-  /** The same for all lines of a cart. */
+  /** Id of the subcategory, which all lines of a cart share. */
   subCategoryId: text,
   variantKey: text,
   /** Price of one unit. */

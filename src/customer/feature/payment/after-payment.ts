@@ -34,7 +34,7 @@ interface Ending {
   about: Readonly<Record<string, string>>;
 }
 
-/** What the app does after a payment page, by the purpose of the payment. */
+/** Functions that run after a payment page, by the purpose of the payment. */
 const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (isRefused(result)) return orderRefused(note);
