@@ -71,7 +71,8 @@ const MyPostScreen = observer(function MyPostScreen({
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      if (!layer.open && !draft.changes?.description) unfinished.forget(aboutKey);
+      // Before the form has loaded nobody knows what is written there.
+      if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);
   const form = draft.form.value;

@@ -86,7 +86,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
             // Room for the tabs; the page itself already leaves 72 px for its bars.
             className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
-            <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold">
+            <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold wrap-anywhere">
               {title === 'popular' && <Flame size={22} aria-hidden className="text-warning fill-current" />}
               {translate(title)}
             </h3>
