@@ -78,7 +78,8 @@ test('nothing is started or finished by mistake, and what came after the cash is
       !one.repeat,
   );
   if (!job) throw new Error('Nobody pays the serviceman in cash');
-  const later = Date.now() + 30 * day;
+  // Noon in Dhaka: for times in the night, Bengali names the day before.
+  const later = Math.floor(Date.now() / day) * day + 30.25 * day;
   job.service_schedule = wall(later);
   const extra = { service_addon_id: null, note: null, quantity: 1, photo: null, responded_at: null };
   const asked = state.extras.add({
