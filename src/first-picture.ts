@@ -1,14 +1,14 @@
-import { addressOf } from '#/platform/assets';
+import { assetUrl } from '#/platform/assets';
 import { isNative } from '#/platform/device';
-import { isReturning } from '#/platform/elsewhere';
+import { isReturning } from '#/platform/external-page';
 import { pause } from '#/platform/pause';
 import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
 import { savedAddressKey, storedRole, storedToken } from '#/shared/session/stored-session';
 import { showHome, showStill } from '#/shared/start/home-snapshot';
-import { addressesHere } from '#/ui/history';
-import { startAnew } from '#/ui/start-anew';
+import { urlsInHistory } from '#/ui/history';
+import { reloadIfOnline } from '#/ui/reload-if-online';
 
 import { hearEarlyTap, keepEarlyTap } from './mode/early-tap';
 import { isForGuests } from './mode/for-guests';
@@ -53,7 +53,7 @@ function showPlaceQuestion() {
 }
 
 const fetchRole = (role: Role) =>
-  fetchFiles([addressOf(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
+  fetchFiles([assetUrl(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
 
 /** Loads all files that a linked page needs at once, instead of one after the other. */
 function fetchLinked(address: string) {
@@ -68,7 +68,7 @@ function fetchLinked(address: string) {
 }
 
 function begin(app: HTMLElement) {
-  const address = addressesHere().at(-1) ?? '';
+  const address = urlsInHistory().at(-1) ?? '';
   // The phone app gets the URL of a link only later.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
@@ -104,7 +104,7 @@ function refuse(app: HTMLElement) {
  * Reloads the page if a file of the app that the HTML names can't be loaded, since nothing else would load it
  * again. Files that the host may have added don't count.
  */
-function isMissed({ target }: Event) {
+function reloadIfFileMissing({ target }: Event) {
   const own = 'script[src^="/assets/"], body > link[href^="/assets/"]';
   if (target instanceof Element && target.matches(own)) void beginAgain();
 }
@@ -113,10 +113,10 @@ async function beginAgain() {
   await pause(3000);
   const picture = document.querySelector<HTMLElement>('#still') ?? app;
   if (picture) keepEarlyTap(picture);
-  if (!(await startAnew())) await beginAgain();
+  if (!(await reloadIfOnline())) await beginAgain();
 }
 
-addEventListener('error', isMissed, true);
+addEventListener('error', reloadIfFileMissing, true);
 const app = document.querySelector<HTMLElement>('#app');
 // `toSorted` is the newest browser function that the app can't do without.
 const isTooOld = !('toSorted' in Array.prototype);

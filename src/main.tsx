@@ -12,7 +12,7 @@ import { openLink } from './mode/open-link';
 import { roleApps } from './mode/role-apps';
 import { RootModeGate } from './mode/root-mode-gate';
 import { isNative } from './platform/device';
-import { returnFromElsewhere } from './platform/elsewhere';
+import { returnFromElsewhere } from './platform/external-page';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
@@ -22,7 +22,7 @@ import { opening } from './shared/session/opening';
 import { morvaneSession } from './shared/session/session';
 import { tokenKey } from './shared/session/stored-session';
 import { openAhead } from './shared/store/worker';
-import { expectLeft } from './ui/abandoned';
+import { ignoreAbandoned } from './ui/abandoned';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { showMessage } from './ui/messages';
@@ -32,7 +32,7 @@ import { readTable, t, texts } from './ui/texts';
 import { stopUnreadTaps } from './ui/unread-taps';
 
 configure({ enforceActions: 'never' });
-expectLeft();
+ignoreAbandoned();
 followReleases(() => showMessage(t('connection_to_api_server_failed')));
 
 // With a top-level `await`, the bundler would split the whole app into many small files.

@@ -8,7 +8,7 @@ import { customerSide } from './customer/side';
 import { modeController } from './mode/mode-controller';
 import { network, type SocketEvents } from './platform/network';
 import { setDeviceStorage } from './platform/preferences';
-import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
+import { type PushMessage, type PushService, setPushRoad } from './platform/push';
 import { PvUserProfileController } from './provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from './provider/feature/splash/pv-splash-controller';
 import { pages as providerPages } from './provider/pages';
@@ -48,7 +48,7 @@ async function openDatabase() {
 }
 
 /** Push service for tests: gets the messages directly from the test's own server. */
-class TestPushRoad implements PushRoad {
+class TestPushRoad implements PushService {
   /** The notification that opens the app at its next start. */
   opening: PushMessage | undefined;
   /** Topics for which subscribing and unsubscribing fail. */

@@ -63,7 +63,7 @@ export const sayBooked = (address: string) => navigator.openStack(['/home', mark
  * Opens a success page only in the tab in which the action was done, also after a reload. A link could claim
  * anything.
  */
-export const saidHere: Guard = (address) => {
+export const onlyDoneHere: Guard = (address) => {
   const { pathname, searchParams } = readAddress(address);
   const says =
     searchParams.get('currentPage') === 'complete' ||

@@ -1,7 +1,7 @@
 import { sharedPages } from '#/mode/pages';
 import { AddressModel } from '#/shared/address/address-model';
-import { begunHere } from '#/shared/auth/begun-here';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
+import { onlyWhereSignInBegan } from '#/shared/auth/sign-in-pages';
 import { businessText } from '#/shared/html/business-text';
 import { HtmlType } from '#/shared/html/html-type';
 import { paymentResultPath } from '#/shared/payment/payment-note';
@@ -10,7 +10,7 @@ import { Service } from '#/shared/service/service-model';
 import { carried, type Guard, guarded, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
 import { KeptFilter } from './feature/search/search-filter';
-import { all, forCustomers, forGuests, forTab, needsPlace, onlyWith, saidHere } from './guards';
+import { all, forCustomers, forGuests, forTab, needsPlace, onlyWith, onlyDoneHere } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
 const textScreen = (key: string) =>
@@ -74,7 +74,7 @@ export const pages = {
       ...redirect,
     },
     () => import('#/customer/feature/auth/verification-screen'),
-    { guard: begunHere },
+    { guard: onlyWhereSignInBegan },
   ),
   changePassword: page(
     '/change-password',
@@ -86,7 +86,7 @@ export const pages = {
     '/update-profile',
     { phone: text, email: text, userName: text, ...redirect },
     () => import('#/customer/feature/auth/update-profile-screen'),
-    { guard: begunHere },
+    { guard: onlyWhereSignInBegan },
   ),
   notLogged: page(
     '/not-logged-screen',
@@ -234,7 +234,7 @@ export const pages = {
     },
     () => import('#/customer/feature/checkout/checkout-screen'),
     {
-      guard: all(saidHere, forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace),
+      guard: all(onlyDoneHere, forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace),
       configured: true,
     },
   ),
@@ -270,7 +270,7 @@ export const pages = {
     '/order-completed',
     { flag: text },
     () => import('#/customer/feature/checkout/order-successful-screen'),
-    { guard: all(saidHere, needsPlace) },
+    { guard: all(onlyDoneHere, needsPlace) },
   ),
   paymentResult: page(
     paymentResultPath,
@@ -325,7 +325,7 @@ export const pages = {
     '/create-post-successfully',
     {},
     () => import('#/customer/feature/post/post-create-successfully-screen'),
-    { guard: all(saidHere, needsPlace) },
+    { guard: all(onlyDoneHere, needsPlace) },
   ),
   myPosts: page('/my-post', { fromNotification: text }, posts('my_posts'), {
     guard: forCustomers('my_posts'),

@@ -52,12 +52,12 @@ const usual = { ...empty, dialCode: '+880' };
  * Loads the customer's data. Right after a sign-in, this also sets the account's id, with which the form's
  * draft is stored.
  */
-async function learnWho() {
+async function loadCustomer() {
   const { userId, token } = morvaneSession;
   const { content } = await shellClient.getData('/api/v1/customer/info');
   const customer = Customer.read(content);
   if (!customer || token !== morvaneSession.token) return undefined;
-  if (!userId) morvaneSession.know(customer.id);
+  if (!userId) morvaneSession.setUserId(customer.id);
   return customer;
 }
 
@@ -85,7 +85,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   const known = useRef<Partial<typeof empty>>({});
   const draft = useDraft('application of a customer', () => new Fields({ ...usual, ...known.current }));
   const [customer, setCustomer] = useState<Customer>();
-  useEffect(() => void learnWho().then(setCustomer), []);
+  useEffect(() => void loadCustomer().then(setCustomer), []);
   const [checked, setChecked] = useState(false);
   const [error, setError] = useState<GateText>();
   const { value: form, loading } = draft.form;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { Fetched, fetchInQuiet } from '#/ui/fetched';
+import { Fetched, fetchWhenIdle } from '#/ui/fetched';
 
 import { customerLogin } from './gates';
 import { modeController } from './mode-controller';
@@ -12,7 +12,7 @@ export default function CustomerEntryGate() {
   const [{ signIn, forProvider = false }] = useState(modeController.intent);
   const [showLogin, setShowLogin] = useState(signIn);
   useEffect(
-    () => (showLogin && forProvider ? fetchInQuiet([roleApps.provider]) : undefined),
+    () => (showLogin && forProvider ? fetchWhenIdle([roleApps.provider]) : undefined),
     [showLogin, forProvider],
   );
 

@@ -1,5 +1,5 @@
 import { awaitedCode } from '#/shared/auth/awaited-code';
-import { goesOn } from '#/shared/auth/begun-here';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
 
 import { type AppMode, modeController } from './mode-controller';
@@ -12,7 +12,7 @@ export function goOnWithCode(chosen: AppMode) {
   const { page } = awaitedCode.read();
   const role = roleOf(page ?? '');
   if (!page || (chosen === 'customer' && role !== 'customer')) return false;
-  goesOn(page.slice(rolePrefix[role].length));
+  rememberSignInPage(page.slice(rolePrefix[role].length));
   opening.ask([`${rolePrefix[role]}/sign-in`, page]);
   if (role === 'customer') modeController.enterMode('customer', { forProvider: chosen === 'provider' });
   else modeController.enterRole(role);

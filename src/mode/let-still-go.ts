@@ -3,12 +3,12 @@ import { when } from 'mobx';
 import { opening } from '#/shared/session/opening';
 import { endStill } from '#/shared/start/home-snapshot';
 import { type Layer, navigator } from '#/ui/navigator';
-import { responseTimeout } from '#/ui/start-anew';
+import { responseTimeout } from '#/ui/reload-if-online';
 
 import { modeController } from './mode-controller';
 
 /** Longest time that the stored page covers the app, in ms. Starts from stored responses take less. */
-const longest = 4000;
+const maxStillTime = 4000;
 
 /**
  * Whether anything else is open than the home page or the question for the place. These two remove the stored
@@ -26,5 +26,5 @@ export function letStillGo() {
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
   // New customers have no stored responses, so loading takes longer. After `responseTimeout`, `RoleApp`
   // reports a slow connection.
-  setTimeout(endStill, opening.wanted ? responseTimeout : longest);
+  setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

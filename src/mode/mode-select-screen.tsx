@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
-import { isCalm } from '#/ui/motion';
+import { wantsLessMotion } from '#/ui/motion';
 import { useTabTitle } from '#/ui/tab-title';
 
 import type { AppMode } from './mode-controller';
@@ -108,10 +108,15 @@ type Connection = { saveData?: boolean; effectiveType?: string };
  * Returns whether to play the film: not on slow connections, where other files are more urgent, and not if
  * the user saves data.
  */
-function isWelcome() {
+function shouldPlayFilm() {
   const { connection } = globalThis.navigator as Navigator & { connection?: Connection };
   const { saveData = false, effectiveType = '4g' } = connection ?? {};
-  return !saveData && effectiveType === '4g' && !isCalm() && !matchMedia('(min-aspect-ratio: 4/5)').matches;
+  return (
+    !saveData &&
+    effectiveType === '4g' &&
+    !wantsLessMotion() &&
+    !matchMedia('(min-aspect-ratio: 4/5)').matches
+  );
 }
 
 /**
@@ -121,7 +126,7 @@ function isWelcome() {
 function Film() {
   const [plays, setPlays] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setPlays(isWelcome()), 3000);
+    const timer = setTimeout(() => setPlays(shouldPlayFilm()), 3000);
     return () => clearTimeout(timer);
   }, []);
   const fill = 'absolute inset-x-0 top-0 h-[125%] w-full object-cover object-top';

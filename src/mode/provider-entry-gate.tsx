@@ -5,10 +5,10 @@ import { useEffect, useState } from 'react';
 import { onResumed } from '#/platform/life-cycle';
 import { pause } from '#/platform/pause';
 import { morvanePush } from '#/shared/push/push-hub';
-import { signedOut } from '#/shared/session/account';
+import { forgetOnDevice } from '#/shared/session/account';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
-import { Fetched, fetchInQuiet } from '#/ui/fetched';
+import { Fetched, fetchWhenIdle } from '#/ui/fetched';
 
 import { isForGuests } from './for-guests';
 import { gateText } from './gate-texts';
@@ -45,7 +45,7 @@ function entrance(): Entrance {
 }
 
 /** Time between two automatic tries to load the roles, in ms. */
-const nextTry = 3000;
+const retryDelay = 3000;
 
 /**
  * Decides what opens in the provider mode: the provider's or the serviceman's app, a sign-in, or a page that
@@ -61,7 +61,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     await morvaneSession.refreshRoles();
     if (morvaneSession.isRefused && !morvaneSession.isReplaced) {
       morvanePush.leaving();
-      signedOut({ ranOut: true });
+      forgetOnDevice({ ranOut: true });
       askForLogin();
     } else void morvanePush.sync();
   };
@@ -86,14 +86,14 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  useEffect(() => (shown === 'login' ? fetchInQuiet([roleApps.serviceman]) : undefined), [shown]);
+  useEffect(() => (shown === 'login' ? fetchWhenIdle([roleApps.serviceman]) : undefined), [shown]);
 
   // Tries again automatically, so that the app opens when the connection is back.
   const isUnknown = shown === 'unknown';
   const [tries, setTries] = useState(0);
   useEffect(() => {
     if (!isUnknown) return undefined;
-    const timer = setTimeout(() => void refreshRoles().then(() => setTries(tries + 1)), nextTry);
+    const timer = setTimeout(() => void refreshRoles().then(() => setTries(tries + 1)), retryDelay);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);

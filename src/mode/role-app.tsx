@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { storedLanguage } from '#/shared/language/stored-language';
-import { endLeftPayment } from '#/shared/payment/left-payment';
+import { handleLeftPayment } from '#/shared/payment/left-payment';
 import { opening, type Role, rolePrefix } from '#/shared/session/opening';
 import { enterSide, type Side } from '#/shared/side/side';
 import { isBarrier } from '#/shared/start/configuration-holder';
@@ -10,8 +10,8 @@ import { isDark } from '#/shared/start/stored-look';
 import { fetchAhead } from '#/ui/fetched';
 import { type Routes, navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
+import { responseTimeout, reloadIfOnline } from '#/ui/reload-if-online';
 import { Stage } from '#/ui/stage';
-import { responseTimeout, startAnew } from '#/ui/start-anew';
 import { FailedView, SlowView } from '#/ui/status/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
@@ -72,7 +72,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       const isAtFirstPage = isFirst && splash.open;
       if (isAtFirstPage) navigator.openStack([first]);
       else if (!isFirst) navigator.openStack(wanted);
-      if (side) endLeftPayment({ isAtFirstPage });
+      if (side) handleLeftPayment({ isAtFirstPage });
     } catch (error) {
       if (left.current) return;
       console.error(error);
@@ -89,7 +89,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   }, [start]);
 
   if (state === 'starting') return <ModeLoadingScreen />;
-  if (state === 'slow') return <SlowView retry={() => void startAnew()} />;
+  if (state === 'slow') return <SlowView retry={() => void reloadIfOnline()} />;
   if (state === 'failed') return <FailedView retry={() => void start()} />;
   return (
     <ConnectionStrip>

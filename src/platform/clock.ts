@@ -26,7 +26,7 @@ const heardKey = 'morvane_server_time';
 /** Time in ms by which the device's clock is slow. */
 let lag: number;
 /** Server time of the last response. */
-let heard: number;
+let lastServerTime: number;
 /** Reports a change each minute, when the app comes to the front, and when the clock was corrected. */
 let ticks: IAtom;
 /** Start of the current day in Dhaka. Observers re-render only when the day changes. */
@@ -35,13 +35,13 @@ let days: IComputedValue<number>;
 function instant() {
   const now = Date.now();
   // Earlier than the last response: the user has corrected the device's clock, so `lag` no longer applies.
-  return new Date(now + lag < heard ? now : now + lag);
+  return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
 
 atStart(() => {
   lag = preferences.number(lagKey) ?? 0;
-  heard = preferences.number(heardKey) ?? 0;
+  lastServerTime = preferences.number(heardKey) ?? 0;
   let stop = () => {};
   const begin = () => {
     const tick = () => atom.reportChanged();
@@ -89,7 +89,7 @@ export const clock = {
     if (Number.isNaN(time)) return;
     // Changes `lag` no more than the response proves: the clock may be right and the network slow.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
-    heard = time;
+    lastServerTime = time;
     // Stored for the next start, which may be offline.
     if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
     if (Math.abs(right) > minute && Math.abs(time - (preferences.number(heardKey) ?? 0)) > 10 * minute)

@@ -1,5 +1,5 @@
 import { isNative } from './device';
-import { goElsewhere } from './elsewhere';
+import { openExternalPage } from './external-page';
 import { onResumed } from './life-cycle';
 import { safeLink } from './links';
 
@@ -11,7 +11,7 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const safe = safeLink(address);
   if (!safe || !/^https?:/.test(safe)) return false;
   if (!isNative) {
-    goElsewhere(safe, onClosed);
+    openExternalPage(safe, onClosed);
     return true;
   }
   const { InAppBrowser, DefaultWebViewOptions, DefaultAndroidWebViewOptions } =

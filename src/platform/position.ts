@@ -20,14 +20,14 @@ interface PhonePlugin {
 const phone = () => nativePlugin<PhonePlugin>('Phone');
 
 /** Shortest time in ms in which a user can refuse. A faster refusal comes from the browser itself. */
-const fastestPerson = 300;
+const fastestRefusal = 300;
 
 /** Time limit in ms. Some browsers never answer if the user closes their question without a choice. */
-const longestSilence = 30_000;
+const timeLimit = 30_000;
 
 /** Finds the device's position, exact if that is quick, else rough. Asks for permission when needed. */
 export async function currentPosition(): Promise<PositionAnswer> {
-  return (await Promise.race([findPosition(), pause(longestSilence)])) ?? { failed: 'slow' };
+  return (await Promise.race([findPosition(), pause(timeLimit)])) ?? { failed: 'slow' };
 }
 
 async function findPosition(): Promise<PositionAnswer> {
@@ -59,7 +59,7 @@ function ask(options: PositionOptions) {
 const refusedKey = 'position_refused_once';
 
 async function refusal(time: number): Promise<PositionAnswer> {
-  if (!isNative) return { failed: time < fastestPerson ? 'deniedForever' : 'denied' };
+  if (!isNative) return { failed: time < fastestRefusal ? 'deniedForever' : 'denied' };
   const { value: willAsk } = await (await phone()).willAskForPosition();
   if (willAsk) preferences.set(refusedKey, true);
   return { failed: willAsk || !preferences.flag(refusedKey) ? 'denied' : 'deniedForever' };

@@ -2,7 +2,7 @@ import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/
 
 import { nativePlugin } from './device';
 import { pause } from './pause';
-import type { PushMessage, PushRoad } from './push';
+import type { PushMessage, PushService } from './push';
 
 const messaging = () => nativePlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
 
@@ -11,7 +11,7 @@ function read({ title, body, data }: Notification): PushMessage {
   return { title, body, from, data: rest };
 }
 
-export class AndroidPush implements PushRoad {
+export class AndroidPush implements PushService {
   private opened: PushMessage | undefined;
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
   private readonly ready = messaging().then((plugin) =>

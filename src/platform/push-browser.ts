@@ -1,11 +1,11 @@
 import { network } from './network';
 import { preferences } from './preferences';
-import type { PushMessage, PushRoad } from './push';
+import type { PushMessage, PushService } from './push';
 
 const tokenKey = 'push_channel_token';
 
 /** Push messages in browsers, which can't subscribe to topics: the stand-in server sends the messages. */
-export class BrowserPush implements PushRoad {
+export class BrowserPush implements PushService {
   private source: EventSource | undefined;
   private readonly hearers: ((message: PushMessage) => void)[] = [];
 

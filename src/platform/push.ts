@@ -10,7 +10,7 @@ export interface PushMessage {
 }
 
 /** Connection to a push service. Failed calls reject; the callers decide what to do. */
-export interface PushRoad {
+export interface PushService {
   askPermission(): Promise<void>;
   token(): Promise<string | undefined>;
   /** Replaces the device's token. Messages to the old token and its topics no longer arrive. */
@@ -25,13 +25,13 @@ export interface PushRoad {
   initialMessage(): Promise<PushMessage | undefined>;
 }
 
-const road = (): Promise<PushRoad> =>
+const road = (): Promise<PushService> =>
   isNative
     ? import('./push-android').then((module) => new module.AndroidPush())
     : import('./push-browser').then((module) => new module.BrowserPush());
 
-let taken: Promise<PushRoad> | undefined;
-let substitute: PushRoad | undefined;
+let taken: Promise<PushService> | undefined;
+let substitute: PushService | undefined;
 atStart(() => {
   taken = undefined;
 });
@@ -51,6 +51,6 @@ export async function push() {
 export const launchMessage = async () =>
   substitute || isNative ? (await push()).initialMessage() : undefined;
 
-export function setPushRoad(given: PushRoad | undefined) {
+export function setPushRoad(given: PushService | undefined) {
   substitute = given;
 }

@@ -54,7 +54,7 @@ export async function signOutOfSocialMedia() {
 }
 
 /** Returns whether the user has cancelled: Google reports this as a number, Facebook as a text. */
-const isSecondThought = (error: unknown) => error instanceof Error && /^12501\b|cancel/i.test(error.message);
+const isCancelled = (error: unknown) => error instanceof Error && /^12501\b|cancel/i.test(error.message);
 
 async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefined> {
   const android = await plugin();
@@ -64,7 +64,7 @@ async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefin
         android.signInWithGoogle({ useCredentialManager: false })
       : android.signInWithFacebook();
   const signedIn = await signIn.catch((error: unknown) => {
-    if (isSecondThought(error)) return undefined;
+    if (isCancelled(error)) return undefined;
     throw error;
   });
   const token = signedIn?.credential?.accessToken;

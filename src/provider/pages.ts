@@ -1,6 +1,6 @@
 import { forGuests, forWorkers, sharedPages } from '#/mode/pages';
-import { begunHere } from '#/shared/auth/begun-here';
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
+import { onlyWhereSignInBegan } from '#/shared/auth/sign-in-pages';
 import { ServiceAddress } from '#/shared/booking/booking-model';
 import { businessText } from '#/shared/html/business-text';
 import { HtmlType } from '#/shared/html/html-type';
@@ -40,7 +40,7 @@ export const pages = {
       session: carried(text),
     },
     () => import('#/mode/verification-screen'),
-    { guard: begunHere },
+    { guard: onlyWhereSignInBegan },
   ),
   changePassword: page(
     '/change-password',

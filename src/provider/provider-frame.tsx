@@ -12,7 +12,7 @@ import { layout } from '#/ui/width';
 import { SideMenu } from './feature/bottom-nav/side-menu';
 
 /** Pages without the cash warning: on some the user pays already, the others need their whole height. */
-const withoutWord = [
+const withoutCashWarning = [
   pages.businessPlan,
   pages.earnings,
   pages.accountInformation,
@@ -27,7 +27,7 @@ const withoutWord = [
 export const ProviderFrame = observer(function ProviderFrame({ children }: { children: ReactNode }) {
   const page = useContext(LayerContext);
   const { isLoggedIn } = morvaneSession;
-  const mayTell = isLoggedIn && !withoutWord.some((each) => each.in(page?.address ?? ''));
+  const mayTell = isLoggedIn && !withoutCashWarning.some((each) => each.in(page?.address ?? ''));
   const overflow = mayTell ? cashOverflow() : undefined;
   // Space below the page, so that its end can be scrolled out from under the cash warning.
   const room = { '--room-below': overflow ? '180px' : '0px' } as CSSProperties;

@@ -2,7 +2,7 @@ import { PvApiClient } from '#/provider/api/api-client';
 import { configuration } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
-import { goesOn } from '#/shared/auth/begun-here';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
@@ -23,7 +23,7 @@ export const providerSide: Side = {
   links: {
     signIn: () => pages.signIn({}),
     code: ({ identity: { kind, value }, session }) =>
-      goesOn(pages.verification({ identity: value, kind, session })),
+      rememberSignInPage(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
     crmJob: (id) => pages.crmJob({ id }),
     suggestions: () => pages.suggestedServices({}),
@@ -38,7 +38,7 @@ export const providerSide: Side = {
     path: '/api/v1/provider/push-notifications?limit=20',
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
   },
-  mayChat: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
+  checkChatPlan: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
   makeOffer: async (conversation) =>
     (await import('#/provider/feature/crm/home/offer-sheet')).openOfferSheet(conversation),
   business: () => find(PvUserProfileController).providerInfo,

@@ -1,6 +1,6 @@
 import { forGuests, forWorkers, sharedPages } from '#/mode/pages';
-import { begunHere } from '#/shared/auth/begun-here';
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
+import { onlyWhereSignInBegan } from '#/shared/auth/sign-in-pages';
 import { as, integer, oneOf, text } from '#/shared/records/record';
 import { carried, guarded, needed, page } from '#/ui/page';
 
@@ -29,7 +29,7 @@ export const pages = {
       session: carried(text),
     },
     () => import('#/mode/verification-screen'),
-    { guard: (address) => forGuests(address) ?? begunHere(address) },
+    { guard: (address) => forGuests(address) ?? onlyWhereSignInBegan(address) },
   ),
   changePassword: outside(
     '/change-password',

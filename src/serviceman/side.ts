@@ -2,7 +2,7 @@ import { SmApiClient } from '#/serviceman/api/api-client';
 import { configuration } from '#/serviceman/api/configuration';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
-import { goesOn } from '#/shared/auth/begun-here';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
@@ -23,7 +23,7 @@ export const servicemanSide: Side = {
   links: {
     signIn: () => pages.signIn({}),
     code: ({ identity: { kind, value }, session }) =>
-      goesOn(pages.verification({ identity: value, kind, session })),
+      rememberSignInPage(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },

@@ -7,7 +7,7 @@ export class Abandoned extends Error {
 }
 
 /** Keeps the browser from logging `Abandoned` as an uncaught error. */
-export function expectLeft() {
+export function ignoreAbandoned() {
   addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Abandoned) event.preventDefault();
   });

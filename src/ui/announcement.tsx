@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
  * Time in ms until the text is removed. It's long enough to be read out. Later, users who read the page
  * element by element would find old news there.
  */
-const shortTime = 5000;
+const removeAfter = 5000;
 
 interface SaidProps {
   /**
@@ -24,7 +24,7 @@ export function Announcement({ of, children: text }: SaidProps) {
   }
   useEffect(() => {
     if (!news.text) return undefined;
-    const timer = setTimeout(() => setNews({ ...news, text: '' }), shortTime);
+    const timer = setTimeout(() => setNews({ ...news, text: '' }), removeAfter);
     return () => clearTimeout(timer);
   }, [news]);
   return (

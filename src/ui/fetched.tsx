@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
-import { line } from '#/platform/line';
 import { pause } from '#/platform/pause';
+import { traffic } from '#/platform/traffic';
 import { FailedView, LoadingView, SlowView } from '#/ui/status/status-views';
 
-import { beginsAfter } from './new-release';
-import { responseTimeout, startAnew } from './start-anew';
+import { reloadAfter } from './new-release';
+import { responseTimeout, reloadIfOnline } from './reload-if-online';
 
 type View<P> = (props: P) => ReactNode;
 export type FetchView<P> = () => Promise<{ default: View<P> }>;
@@ -21,20 +21,21 @@ const fetchView = (load: FetchView<never>) =>
 
 /** Loads a view's code before the view is drawn. Never rejects, and takes 10 seconds at the longest. */
 export const fetchAhead = (load: FetchView<never>) =>
-  Promise.race([line.awaiting(fetchView(load)), pause(responseTimeout)]);
+  Promise.race([traffic.awaiting(fetchView(load)), pause(responseTimeout)]);
 
 /** Delay in ms, after which the first screen is complete. */
-const quietMoment = 2000;
+const firstScreenDelay = 2000;
 let lastInQuiet = Promise.resolve();
 
 /**
  * Loads the code of views that may be opened later, one after the other, and only while the user waits for
  * nothing else. Returns a function that cancels this.
  */
-export function fetchInQuiet(views: readonly FetchView<never>[]) {
+export function fetchWhenIdle(views: readonly FetchView<never>[]) {
   const timer = setTimeout(() => {
-    for (const view of views) lastInQuiet = lastInQuiet.then(() => line.quiet()).then(() => fetchView(view));
-  }, quietMoment);
+    for (const view of views)
+      lastInQuiet = lastInQuiet.then(() => traffic.quiet()).then(() => fetchView(view));
+  }, firstScreenDelay);
   return () => clearTimeout(timer);
 }
 
@@ -59,16 +60,16 @@ export function Fetched<P extends object>({ load, values, waiting = <LoadingView
     if (Arrived) return undefined;
     let gone = false;
     const slow = setTimeout(() => setTrouble('slow'), responseTimeout);
-    line.awaiting(load()).then(
+    traffic.awaiting(load()).then(
       (module) => {
         arrived.set(load, module.default);
         if (!gone) redraw((count) => count + 1);
       },
       async (error: object) => {
-        if (await beginsAfter(error)) return;
+        if (await reloadAfter(error)) return;
         clearTimeout(slow);
         if (gone) return;
-        if (attempt > 1) void startAnew();
+        if (attempt > 1) void reloadIfOnline();
         setTrouble('refused');
       },
     );
@@ -81,7 +82,7 @@ export function Fetched<P extends object>({ load, values, waiting = <LoadingView
   if (Arrived) return <Arrived {...values} />;
   if (!trouble) return waiting;
   const retry = () => {
-    if (trouble === 'slow') void startAnew();
+    if (trouble === 'slow') void reloadIfOnline();
     setTrouble(undefined);
     setAttempt(attempt + 1);
   };

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 
-import { takeReturn } from '#/platform/elsewhere';
+import { takeReturn } from '#/platform/external-page';
 
 import type { Navigator } from './navigator';
 
@@ -34,11 +34,11 @@ export function openedWith(): string[] {
     entry.pages = [returned];
     history.replaceState(entry, '', returned);
   }
-  return addressesHere();
+  return urlsInHistory();
 }
 
 /** Returns the URLs of all open pages from the browser's history, or the current URL if it has none. */
-export function addressesHere() {
+export function urlsInHistory() {
   const pages = readEntry()?.pages;
   return pages?.length ? pages : [pathHere() + location.search];
 }

@@ -5,7 +5,7 @@ import { type ReactNode, type SyntheticEvent, useEffect, useLayoutEffect, useRef
 import { createPortal } from 'react-dom';
 
 import { atStart } from '#/platform/process';
-import { freeRoom } from '#/ui/panels/free-room';
+import { freeTop } from '#/ui/panels/free-room';
 
 import { navigator } from './navigator';
 import { layout } from './width';
@@ -78,7 +78,7 @@ interface PlaceProps {
   className: string;
 }
 
-const farewell = 200;
+const leavingTime = 200;
 
 const Place = observer(function Place({ place, from, className }: PlaceProps) {
   const { shown } = place;
@@ -86,7 +86,7 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
   if (shown && shown !== drawn) setDrawn(shown);
   useEffect(() => {
     if (shown) return undefined;
-    const timer = setTimeout(() => setDrawn(undefined), farewell);
+    const timer = setTimeout(() => setDrawn(undefined), leavingTime);
     return () => clearTimeout(timer);
   }, [shown]);
 
@@ -123,21 +123,21 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
   );
 });
 
-const hands = ['wheel', 'touchmove', 'keydown'] as const;
+const userEvents = ['wheel', 'touchmove', 'keydown'] as const;
 
 /** Moves a message so that it covers no buttons or fields. Stops once the user scrolls or presses a key. */
 function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   const place = () => {
-    box.style.translate = `0 ${freeRoom(box, from) - box.offsetTop}px`;
+    box.style.translate = `0 ${freeTop(box, from) - box.offsetTop}px`;
   };
   place();
   // Repeated, since pages and sheets are still sliding in, and a form may scroll to an empty field.
   const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
-  for (const each of hands) addEventListener(each, stop, { capture: true, passive: true });
+  for (const each of userEvents) addEventListener(each, stop, { capture: true, passive: true });
   return () => {
     stop();
-    for (const each of hands) removeEventListener(each, stop, true);
+    for (const each of userEvents) removeEventListener(each, stop, true);
   };
 }
 

@@ -1,5 +1,5 @@
 /** Returns whether the user has asked the device for less motion. */
-export const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 const canHover = () => matchMedia('(hover: hover)').matches;
 
@@ -10,4 +10,4 @@ export const isInUse = (element: Element) =>
   (canHover() && element.matches(':hover'));
 
 /** Returns the `behavior` for `scrollTo()` and alike, by the user's wish for less motion. */
-export const scrolling = (): ScrollBehavior => (isCalm() ? 'instant' : 'smooth');
+export const scrolling = (): ScrollBehavior => (wantsLessMotion() ? 'instant' : 'smooth');

@@ -1,6 +1,6 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-import { responseTimeout, startAnew } from './start-anew';
+import { responseTimeout, reloadIfOnline } from './reload-if-online';
 
 /** Errors of app files that failed to load, each with a promise that says whether the app reloads. */
 const missing = new WeakMap<object, Promise<boolean>>();
@@ -9,26 +9,26 @@ let isTold = false;
 
 /**
  * Handles app files that fail to load: a new release deletes the old files, which open tabs may still need.
- * `tellOfLine` tells the user that the network has failed.
+ * `showNetworkError` tells the user that the network has failed.
  */
-export function followReleases(tellOfLine: () => void) {
-  tell = tellOfLine;
-  addEventListener('vite:preloadError', ({ payload }) => void missing.set(payload, beginIfReplaced()));
+export function followReleases(showNetworkError: () => void) {
+  tell = showNetworkError;
+  addEventListener('vite:preloadError', ({ payload }) => void missing.set(payload, reloadIfReplaced()));
 }
 
 /** Resolves to whether the app reloads because of the error. Returns nothing if no app file was missing. */
-export const beginsAfter = (error: object) => missing.get(error);
+export const reloadAfter = (error: object) => missing.get(error);
 
 /** Tells the user why a tap did nothing, if a missing app file was the reason. */
 export async function explainMissing(error: object) {
-  if ((await beginsAfter(error)) !== false) return;
+  if ((await reloadAfter(error)) !== false) return;
   // Some browsers never request a failed file again, so the second failure reloads the app.
-  if (isTold && (await startAnew())) return;
+  if (isTold && (await reloadIfOnline())) return;
   isTold = true;
   tell();
 }
 
-async function beginIfReplaced() {
+async function reloadIfReplaced() {
   const script = document.querySelector('script[src^="/assets/"]')?.getAttribute('src') ?? '';
   const line = { cache: 'no-cache', signal: AbortSignal.timeout(responseTimeout) } as const;
   const answer = await fetch('/', line).catch(() => undefined);

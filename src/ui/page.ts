@@ -72,9 +72,9 @@ export interface Page extends Readonly<PageOptions> {
 export type PageOf<P> = Page & ((values: P) => string) & { in(this: void, address: string): P | undefined };
 
 // Values of `carried` parameters, by the random key that replaces them in the URL.
-let luggage: Map<string, Record<string, unknown>>;
+let carriedValuesByKey: Map<string, Record<string, unknown>>;
 atStart(() => {
-  luggage = new Map();
+  carriedValuesByKey = new Map();
 });
 const luggageKey = 'carried';
 const slot = /:(\w+)/g;
@@ -103,7 +103,7 @@ export function page<const P extends Record<string, Declared>>(
     }
     if (Object.keys(carriedValues).length > 0) {
       const key = Math.random().toString(36).slice(2);
-      luggage.set(key, carriedValues);
+      carriedValuesByKey.set(key, carriedValues);
       query.set(luggageKey, key);
     }
     const filled = path.replace(slot, (_, name: string) => encodeSegment(textOf(given[name])));
@@ -112,7 +112,7 @@ export function page<const P extends Record<string, Declared>>(
   };
 
   const read = (query: URLSearchParams, segments: Record<string, string>) => {
-    const carriedValues = luggage.get(query.get(luggageKey) ?? '') ?? {};
+    const carriedValues = carriedValuesByKey.get(query.get(luggageKey) ?? '') ?? {};
     const values: Record<string, unknown> = {};
     for (const { name, key, codec, travels, needed } of fields) {
       const text = segments[name] ?? query.get(key) ?? undefined;

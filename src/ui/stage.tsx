@@ -101,7 +101,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
       cancelAnimationFrame(next);
       next = requestAnimationFrame(() => {
         const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
-        if (isLost) restAt(places.current);
+        if (isLost) focusAt(places.current);
       });
     };
     stay();
@@ -155,7 +155,7 @@ function placesOf(element: Element | null) {
 }
 
 /** Focuses the element that is now at this position, or one around it. */
-function restAt(places: readonly Place[]) {
+function focusAt(places: readonly Place[]) {
   const left = places.filter(([around]) => around.isConnected);
   left
     .flatMap(([around, index]) => [around.children[index], around])

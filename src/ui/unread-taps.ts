@@ -1,7 +1,7 @@
 import { type Layer, navigator } from './navigator';
 
 /** Time in ms during which a panel that has opened by itself ignores taps. */
-const firstLook = 1000;
+const ignoredFor = 1000;
 
 /**
  * Blocks taps that were meant for something else: the second tap of a double tap, if the first one has opened
@@ -11,7 +11,7 @@ export function stopUnreadTaps() {
   let first: Layer | undefined;
   const tap = (event: MouseEvent) => {
     const layer = navigator.layers.at(-1);
-    const isNew = layer?.options?.unasked && performance.now() - layer.since < firstLook;
+    const isNew = layer?.options?.unasked && performance.now() - layer.since < ignoredFor;
     if (event.detail < 2) first = layer;
     // A lower page is fine: two quick taps on "back" may close two pages.
     const isElsewhere = (layer?.id ?? 0) > (first?.id ?? 0) || (layer !== first && first?.kind !== 'page');

@@ -2,7 +2,7 @@ import { leaveZone } from '#/customer/feature/splash/check-place';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { capitalised } from '#/shared/form/string-parser';
-import { sessionRanOut } from '#/shared/session/device-token';
+import { endExpiredSession } from '#/shared/session/device-token';
 import type { Side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
@@ -21,11 +21,11 @@ export const failures: Side['failures'] = {
   signInPage: '/',
   textOf,
   startsOver: ({ statusCode }) => statusCode === 204,
-  mends(answer) {
+  handles(answer) {
     if (answer.code !== 'zone_404') return false;
     // The customer may have changed the zone since this request.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },
-  endSession: sessionRanOut,
+  endSession: endExpiredSession,
 };

@@ -12,7 +12,7 @@ const Booking = record({
 });
 
 /** Largest difference in ms between `updatedAt` and a status change that belong to the same change. */
-const atOnce = 5000;
+const sameChangeWithin = 5000;
 
 /**
  * Loads the details of a booking that push messages contain and realtime events don't. If that fails, it
@@ -30,7 +30,7 @@ export async function changedBooking(id = '') {
   const isKnown = updatedAt !== undefined;
   const changed = readInstant(updatedAt)?.getTime() ?? NaN;
   const status = statusHistories.find(
-    ({ createdAt }) => Math.abs(changed - (readInstant(createdAt)?.getTime() ?? NaN)) < atOnce,
+    ({ createdAt }) => Math.abs(changed - (readInstant(createdAt)?.getTime() ?? NaN)) < sameChangeWithin,
   );
   return {
     isKnown,

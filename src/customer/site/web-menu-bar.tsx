@@ -42,7 +42,7 @@ export default observer(function WebMenuBar() {
       <div className="mx-auto flex h-18 max-w-[1200px] items-center gap-1">
         <PageLink
           to={pages.root({})}
-          onOpen={() => !isFirstPage(layer.address)}
+          onOpen={() => !isAskingForPlace(layer.address)}
           className="me-2 flex min-h-11 shrink-0 items-center rounded-lg"
         >
           <img
@@ -87,7 +87,7 @@ export default observer(function WebMenuBar() {
 });
 
 /** Whether the page that asks for a place is open. Without a saved place "/" would only lead there again. */
-function isFirstPage(address = '') {
+function isAskingForPlace(address = '') {
   const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
   return asked !== undefined && asked.page !== 'home';
 }

@@ -16,7 +16,7 @@ import { type AddressLabel, readLabel } from './label-icons';
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
 const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
 /** Fields whose content the address line may contain too. */
-const beside = ['house', 'street', 'floor'] as const;
+const partsInLine = ['house', 'street', 'floor'] as const;
 export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 
@@ -47,7 +47,7 @@ export class AddressForm implements Writable {
   /** Fields typed in while the address of the map's point was loading: they are newer than the response. */
   private readonly typedMeanwhile = new Set<AddressField>();
   /** Fields that the user has typed into directly. A change of the address line leaves them as they are. */
-  private own = new Set<AddressField>();
+  private typedDirectly = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
@@ -84,9 +84,9 @@ export class AddressForm implements Writable {
 
   /** House, street and floor that were emptied because the saved address line they belonged to was changed. */
   get emptied(): Texts {
-    const { texts, own, opened, shown = opened } = this;
+    const { texts, typedDirectly, opened, shown = opened } = this;
     if (shown.address !== opened.address) return {};
-    const fields = beside.filter((field) => !texts[field] && !own.has(field));
+    const fields = partsInLine.filter((field) => !texts[field] && !typedDirectly.has(field));
     return { address: texts.address, ...Object.fromEntries(fields.map((field) => [field, opened[field]])) };
   }
 
@@ -103,7 +103,7 @@ export class AddressForm implements Writable {
     const { texts, shown } = this;
     this.line = { ...texts, house: texts.house || shown?.house };
     const told = this.besideLine();
-    for (const field of beside) if (texts[field] !== told[field]) this.own.add(field);
+    for (const field of partsInLine) if (texts[field] !== told[field]) this.typedDirectly.add(field);
     if (typeof dialCode === 'string') this.dialCode = dialCode;
     if (typeof label === 'string') this.label = readLabel(label) ?? this.label;
   }
@@ -113,7 +113,7 @@ export class AddressForm implements Writable {
     this.texts = { ...this.texts, [field]: text };
     this.errors = { ...this.errors, [field]: undefined };
     if (!this.picker.point.place) this.typedMeanwhile.add(field);
-    for (const one of this.keepsBeside ? [field, ...beside] : [field]) this.own.add(one);
+    for (const one of this.keepsBeside ? [field, ...partsInLine] : [field]) this.typedDirectly.add(one);
     if (field === 'address') this.followLine();
     if (field === 'house') this.followHouse();
   }
@@ -162,9 +162,9 @@ export class AddressForm implements Writable {
 
   /** Updates house, street and floor after a change of the address line, except where the user typed them. */
   private followLine() {
-    const { texts, own } = this;
+    const { texts, typedDirectly } = this;
     const told = this.besideLine();
-    const follows = beside.filter((field) => !own.has(field));
+    const follows = partsInLine.filter((field) => !typedDirectly.has(field));
     this.texts = { ...texts, ...Object.fromEntries(follows.map((field) => [field, told[field]])) };
     this.line = { ...this.texts, house: this.texts.house || told.house };
   }
@@ -195,7 +195,7 @@ export class AddressForm implements Writable {
         ...Object.fromEntries(follows.map((field) => [field, told[field] ?? ''])),
       };
       if (this.texts.address) this.errors = { ...this.errors, address: undefined };
-      this.own = new Set([...typedMeanwhile].filter((field) => this.own.has(field)));
+      this.typedDirectly = new Set([...typedMeanwhile].filter((field) => this.typedDirectly.has(field)));
       this.line = { ...this.texts, house: place.house };
       if (typedMeanwhile.has('address')) this.followLine();
       else this.followHouse();

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
-import { isCalm } from '#/ui/motion';
+import { wantsLessMotion } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/pictures/picture';
 import { t } from '#/ui/texts';
@@ -24,7 +24,7 @@ const progressCheckInterval = 6000;
 /** A video that plays once by itself, as long as it is visible. It is muted until the user turns the sound on. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const [isStopped, setStopped] = useState(isCalm);
+  const [isStopped, setStopped] = useState(wantsLessMotion);
   const [isSilent, setSilent] = useState(true);
   const [isBroken, setBroken] = useState(false);
   const isInView = useInView(video, { part: 0.6 });

@@ -10,11 +10,11 @@ import type { Answer } from './answer';
 export const ApiChecker = {
   /** Handles a response that isn't what its caller wanted. */
   checkApi(this: void, answer: Answer, showDefaultToaster = true) {
-    const { signInPage, endSession, textOf, startsOver, mends } = side().failures;
+    const { signInPage, endSession, textOf, startsOver, handles } = side().failures;
     const refused = answer.statusCode === 401 && answer.token !== undefined;
     // Of several requests that get a 401 only the first ends the session; the others carry an old token.
     if (refused && answer.token !== (morvaneSession.token ?? '')) return;
-    if (mends?.(answer)) return;
+    if (handles?.(answer)) return;
     const ended = refused && endSession(answer);
     const { address } = navigator;
     if (ended || startsOver?.(answer)) navigator.replaceAll(signInPage);

@@ -6,7 +6,7 @@ import { UnconfirmedChange } from '#/shared/api/change';
 import { news } from '#/shared/news/news';
 import { loseAnswer, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
-import { doFor } from '#/ui/panels/confirm';
+import { runForQuestion } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
 afterEach(() => {
@@ -54,7 +54,7 @@ test('who was told that nobody knows hears of it once the line is back, and isnâ
   const question = navigator.dialog<boolean>(null, { title: '' });
   vi.useFakeTimers();
   loseAnswer('', () => queueMicrotask(cut));
-  const accepted = doFor(question, accept);
+  const accepted = runForQuestion(question, accept);
   await vi.advanceTimersByTimeAsync(12_100);
   expect(await accepted).toBeInstanceOf(UnconfirmedChange);
   expect([told(), question.open]).toEqual([t('change_not_known'), false]);

@@ -59,15 +59,15 @@ const checkTimeout = 15_000;
 /** Pauses between the later checks, which run in the background, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 /** Time after which a question closes although its "yes" is still being carried out, in ms. */
-const longestQuestion = 45_000;
+const questionTimeout = 45_000;
 
 /** The booking that the user changed last, and until when news about it are put down to this change. */
 let own: { bookingId?: string | undefined; until: number };
 /** Changes whose outcome isn't known yet, by their `subject`. */
-let unheard: Map<string, UnconfirmedChange>;
+let unconfirmed: Map<string, UnconfirmedChange>;
 atStart(() => {
   own = { until: 0 };
-  unheard = new Map();
+  unconfirmed = new Map();
   morvaneSession.onSignOut(() => {
     own = { until: 0 };
   });
@@ -93,9 +93,9 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
   // If an earlier change of the same subject has no known outcome yet, it no longer reports it.
-  unheard.get(subject)?.supersede();
+  unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
-  const tooLong = question && setTimeout(() => leaveQuestion(question), longestQuestion);
+  const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
@@ -127,7 +127,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
       if (isLate) tellDone(how.lateText ?? t('change_is_done'));
       else showMessage(how.lostText ?? t('change_not_arrived'));
     });
-    if (subject) unheard.set(subject, late);
+    if (subject) unconfirmed.set(subject, late);
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {

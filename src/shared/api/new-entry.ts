@@ -35,7 +35,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   sent: Body | undefined;
   private wanted: Body | undefined;
   /** For `isUnique`: the ids of all records that existed before the first request. */
-  private others: ReadonlySet<unknown> = new Set();
+  private earlierIds: ReadonlySet<unknown> = new Set();
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
@@ -93,12 +93,12 @@ export class NewEntry<Row, Body extends object = Fields> {
       this.wanted = undefined;
       return rows;
     }
-    this.others = new Set(rows.map(idOf));
+    this.earlierIds = new Set(rows.map(idOf));
     return undefined;
   }
 
   private mayBe(row: Row) {
-    if (this.others.has(idOf(row))) return false;
+    if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
     // The form of the earlier visit may have found this record in the meantime.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);

@@ -1,8 +1,8 @@
 import { clock } from '#/platform/clock';
+import { fetchWithRetry } from '#/platform/fetch-with-retry';
 import { readJson } from '#/platform/json';
-import { line } from '#/platform/line';
 import { network } from '#/platform/network';
-import { untilHeard } from '#/platform/until-heard';
+import { traffic } from '#/platform/traffic';
 import type { UploadWatch } from '#/platform/upload';
 import { Abandoned } from '#/ui/abandoned';
 import { uploading } from '#/ui/fields/uploading';
@@ -46,7 +46,7 @@ export class RequestClient {
   }
 
   getData(path: string, headers?: Headers) {
-    return this.send('GET', path, undefined, headers, untilHeard);
+    return this.send('GET', path, undefined, headers, fetchWithRetry);
   }
 
   /** Sends a GET to one of the few paths that change something. Unlike `getData`, never repeats it. */
@@ -56,7 +56,7 @@ export class RequestClient {
 
   /** Sends a POST to one of the few paths that only read. Like `getData`, repeats it if no response comes. */
   readByPost(path: string, body: unknown) {
-    return this.send('POST', path, body, undefined, untilHeard);
+    return this.send('POST', path, body, undefined, fetchWithRetry);
   }
 
   postData(path: string, body: unknown, headers?: Headers) {
@@ -84,7 +84,7 @@ export class RequestClient {
     const { 'Content-Type': _, ...headers } = this.profile.headers();
     if (files.length === 0) return this.send('POST', path, form, headers);
     const asked = this.ask(path, { method: 'POST', headers }, (request) => sendFiles(request, form, watch));
-    return this.deliver(await line.awaiting(asked));
+    return this.deliver(await traffic.awaiting(asked));
   }
 
   /** Sends a chat message with its documents and pictures. Each picture is named after the current time. */
@@ -122,7 +122,7 @@ export class RequestClient {
     const isForm = body instanceof URLSearchParams || body instanceof FormData;
     const sent = isForm ? body : JSON.stringify(body);
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
-    const answer = await line.awaiting(Promise.race([asked, tooLate]));
+    const answer = await traffic.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
     // If the request was repeated, one of the two may still wait for its response.
     stop.abort();

@@ -5,7 +5,7 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { StringParser } from '#/shared/form/string-parser';
 import { rolePrefix } from '#/shared/session/opening';
-import { configuration, configured, side } from '#/shared/side/side';
+import { configuration, waitForConfiguration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/fields/code-field';
 import { Form } from '#/ui/fields/form';
@@ -74,7 +74,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   }, [page, sent, layer]);
   useEffect(() => {
     const begin = async () => {
-      await configured();
+      await waitForConfiguration();
       // A code of the phone service can't be checked without its session, so a new one is sent.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);

@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 
 import type { ForgetPasswordBody } from './code-use';
 import { checkCode, resetPassword } from './one-time-codes';
-import { whetherKnown } from './password-sign-in';
+import { tryLogin } from './password-sign-in';
 import { forgetOldPassword } from './remembered-sign-in';
 
 interface NewPasswordProps {
@@ -83,7 +83,7 @@ const AskForm = observer(function AskForm({
     const changed = change(resetPassword(proof, login.password), {
       codes: ['default_password_reset_200'],
       // The code works only once, so sending it again would fail. A sign-in shows whether the password was changed.
-      isDone: () => whetherKnown(side().client(), side().role, login),
+      isDone: () => tryLogin(side().client(), side().role, login),
       doneText: t('password_changed_successfully'),
     });
     await whenDone(changed, () => {

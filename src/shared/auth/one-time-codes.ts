@@ -4,7 +4,7 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
 import { guestId } from '#/shared/session/guest-id';
-import { configuration, configured, side } from '#/shared/side/side';
+import { configuration, waitForConfiguration, side } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -35,7 +35,7 @@ export async function sendCode(
     unsentCode.forget();
     return { use, identity, session };
   };
-  await configured();
+  await waitForConfiguration();
   let session = again?.session;
   if (again ? session : byPhoneService(identity)) {
     const code = await sendPhoneCode(identity.value);

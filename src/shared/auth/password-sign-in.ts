@@ -41,15 +41,15 @@ export const isUnverified = ({ statusCode, code }: Answer) =>
  * Returns whether an account with this password exists, or `undefined` without a response. For `isDone` of
  * `change()`.
  */
-export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
+export async function tryLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
 /** Returns whether this is the signed-in user's password, which only a sign-in can show. For `isDone` of `change()`. */
-export function whetherOwn({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
+export function tryOwnPassword({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
   const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };
-  return whetherKnown(side().client(), side().role, { identity, password });
+  return tryLogin(side().client(), side().role, { identity, password });
 }
 
 /** Returns the token of a successful login. A response without a token counts as a failure. */

@@ -10,7 +10,7 @@ import { awaitedCode } from './awaited-code';
  * Remembers the page while the user is in another app, for example to take a photo. If Android ends this app
  * meanwhile, the next start opens the page again.
  */
-export function useWayBack() {
+export function useReopenAfterRestart() {
   const layer = useLayer();
   const page = rolePrefix[side().role] + (layer.address ?? '');
   useEffect(() => {

@@ -7,7 +7,7 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { morvanePush } from '#/shared/push/push-hub';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
 import { Screen } from '#/ui/screen';
@@ -55,7 +55,7 @@ export const BookingFrame = observer(function BookingFrame({
 }: BookingFrameProps) {
   const [chosen, setChosen] = useState(0);
   useFresh(() => shown?.load(), ['booking', 'line'], shown?.isAbout);
-  useWayHome(fromPage);
+  useBackToHome(fromPage);
   const isElsewhere = fromPage === 'fromNotification' && morvanePush.otherRole;
   const nothing = (
     <NoDataScreen type="bookings" text={gone}>

@@ -32,7 +32,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
   // The total leaves out extras whose status differs from that of the whole request.
-  const alike = items.filter((extra) => extra.status === status);
+  const counted = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
   const list = useId();
@@ -61,7 +61,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
       </ul>
       <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
         <span>{t('crm_total')}</span>
-        <span dir="ltr">{PriceConverter.exactly(alike.length > 0 ? totalOf(alike) : total)}</span>
+        <span dir="ltr">{PriceConverter.exactly(counted.length > 0 ? totalOf(counted) : total)}</span>
       </p>
       {isOpen && extraAnswers && !isMine && (
         <div className="mt-3 flex gap-2.5 *:flex-1">

@@ -18,7 +18,7 @@ export function summaryOf(channel: ChannelData) {
   const text = lastSentMessage || (lastMessageSentUser ? withoutWords(channel) : '');
   if (!text) return '';
   const said = isMine ? `${t('you')}: ${text}` : text;
-  return chatRules().quotes ? said : sentence(said);
+  return chatRules().showsExactText ? said : sentence(said);
 }
 
 /**

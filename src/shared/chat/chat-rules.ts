@@ -36,7 +36,7 @@ interface ChatRules {
   /** Whether a message's age is counted in calendar days, with today as 1, instead of full 24 hours. */
   readonly countsCalendarDays?: boolean;
   /** Whether the inbox shows the last message exactly as written, such as "Gate B-7", instead of in lower case. */
-  readonly quotes?: boolean;
+  readonly showsExactText?: boolean;
 }
 
 /** Returns a phone number with its "+", which some are stored without. Numbers that begin with 0 get none. */
@@ -67,7 +67,7 @@ const rules: Record<Role, ChatRules> = {
   serviceman: {
     peers: ['customer', 'provider'],
     phonesOf: (peer) => withCall(phoneOf(peer)),
-    quotes: true,
+    showsExactText: true,
   },
 };
 

@@ -78,9 +78,9 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
 });
 
 const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone: string }) {
-  const { peer, provider, isKnown, isNobodys } = conversation;
+  const { peer, provider, isKnown, isNotFound } = conversation;
   if (!isKnown) {
-    return isNobodys ? (
+    return isNotFound ? (
       t('chat')
     ) : (
       <span className="flex items-center gap-3">

@@ -5,7 +5,7 @@ import { network } from '#/platform/network';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { servicemanSide } from '#/serviceman/side';
 import { news } from '#/shared/news/news';
-import { signedOut } from '#/shared/session/account';
+import { forgetOnDevice } from '#/shared/session/account';
 import { enterSide } from '#/shared/side/side';
 import { customerApp, type Device, loseLine, providerApp, servicemanApp, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
@@ -132,10 +132,10 @@ test('what is being written, and what could not be sent, outlives the app and a 
   expect(second.chat.outbox.items.map(({ written, state }) => [written.text, state])).toEqual([
     ['not sent', 'failed'],
   ]);
-  signedOut({ ranOut: true });
+  forgetOnDevice({ ranOut: true });
   const third = await start(second);
   expect([third.chat.draft.text, third.chat.outbox.items.length]).toEqual(['half a sen', 1]);
-  signedOut();
+  forgetOnDevice();
   const fourth = await start(first);
   expect([fourth.chat.draft.text, fourth.chat.outbox.items]).toEqual(['', []]);
 });

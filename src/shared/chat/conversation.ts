@@ -33,7 +33,7 @@ export class Conversation {
   /** Whether "Send" was tapped while photos are still being made smaller. */
   @observable accessor waitsForPhotos = false;
   /** Whether the chat wasn't found in the user's lists: then no name will replace the placeholder. */
-  @observable accessor isNobodys = false;
+  @observable accessor isNotFound = false;
   private readonly inbox = find(ChatInbox);
   /** Resolves when the stored draft and the unsent messages are shown again. */
   readonly restored: Promise<void>;
@@ -164,7 +164,7 @@ export class Conversation {
 
   private async lookForPeer() {
     await this.inbox.lookFor(this.id);
-    this.isNobodys = !this.channel;
+    this.isNotFound = !this.channel;
   }
 
   /** Moves the draft into the outbox in one action, so that the stored copy always holds the message. */

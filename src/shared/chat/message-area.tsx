@@ -88,7 +88,7 @@ function inWords({ user, message: text, conversationFiles = [] }: ConversationDa
 }
 
 /** Number of messages that are added at once: a few screens. */
-const portion = 30;
+const portionSize = 30;
 
 interface DrawnProps extends MessagesProps {
   items: readonly ConversationData[];
@@ -172,7 +172,7 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
 });
 
 const endAfter = (items: readonly ConversationData[], drawn: number) =>
-  items[Math.min(drawn + portion, items.length) - 1]?.id;
+  items[Math.min(drawn + portionSize, items.length) - 1]?.id;
 
 /** Returns the portions, the newest first. If the message at a portion's end is gone, it takes all that are left. */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {

@@ -7,7 +7,7 @@ import type { ConversationData } from './conversation-models';
 
 const dayLong = 24 * 3600 * 1000;
 /** Pause between two messages, in ms, after which a new time label is shown. */
-const pause = 30 * 60 * 1000;
+const labelGap = 30 * 60 * 1000;
 
 const inFull = (date: Date) => showTime(date, "dd MMM yyyy 'at' ");
 const withWeekday = (date: Date) => showTime(date, "EEE 'at' ");
@@ -25,7 +25,7 @@ export function labelAbove(message: ConversationData, older?: ConversationData, 
   if (!date) return '';
   const before = readInstant(older?.createdAt);
   if (!before) return inFull(date);
-  if (date.getTime() - before.getTime() < pause && date.getDay() === before.getDay()) return '';
+  if (date.getTime() - before.getTime() < labelGap && date.getDay() === before.getDay()) return '';
   if (daysSince(date, now) >= 6) return inFull(date);
   if (date.getDay() === now.getDay()) return showTime(date, "'Today at' ");
   return date.getDay() === (now.getDay() + 6) % 7 ? showTime(date, "'Yesterday at' ") : withWeekday(date);

@@ -18,7 +18,7 @@ export const partnersIn = (booking: BookingDetailsContent) =>
  * this role.
  */
 export async function openBookingChat(booking: BookingDetailsContent) {
-  if (side().mayChat?.() === false) return;
+  if (side().checkChatPlan?.() === false) return;
   const partners = partnersIn(booking);
   const [only, another] = partners;
   if (!only) return showMessage(t('provider_or_service_man_assigned'), { type: 'info' });
@@ -38,7 +38,7 @@ interface Partner {
   id: string;
   name: string;
   /** Whether the provider's plan, or one of its limits, allows no chats with customers. */
-  isMute?: boolean;
+  mayNotChat?: boolean;
 }
 
 /** Finds a person by kind. A date of a series may have the person only in its series, `booking.booking`. */
@@ -51,10 +51,10 @@ function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | un
     return user?.id && user.isActive !== false ? { kind, id: user.id, name: fullName(user) } : undefined;
   }
   const { userId: id, companyName: name = '', chatEligibility } = provider ?? {};
-  return id ? { kind, id, name, isMute: side().role === 'customer' && !chatEligibility } : undefined;
+  return id ? { kind, id, name, mayNotChat: side().role === 'customer' && !chatEligibility } : undefined;
 }
 
-function write({ id: bookingId }: BookingDetailsContent, { id, isMute }: Partner) {
-  if (isMute) return showMessage(t('this_provider_have_not_permission_to_chat'));
+function write({ id: bookingId }: BookingDetailsContent, { id, mayNotChat }: Partner) {
+  if (mayNotChat) return showMessage(t('this_provider_have_not_permission_to_chat'));
   return find(ConversationController).createChannel({ id }, bookingId);
 }

@@ -46,7 +46,7 @@ interface Messages {
 }
 
 /** Delays before each check whether a message has arrived, in ms. Most broken connections are back within seconds. */
-const looks = [3000, 5000, 10_000, 20_000];
+const arrivalCheckDelays = [3000, 5000, 10_000, 20_000];
 
 /**
  * Sends the messages of a chat one after the other. A failed message stays until the user sends it again. If
@@ -156,7 +156,7 @@ export class Outbox {
 
   /** Checks a few times whether a failed message has arrived after all: perhaps only the response was lost. */
   private async lookFor(outgoing: Outgoing) {
-    for (const wait of looks) {
+    for (const wait of arrivalCheckDelays) {
       // oxlint-disable-next-line no-await-in-loop
       await pause(wait);
       if (outgoing.state !== 'failed' || !this.items.includes(outgoing)) return;

@@ -14,7 +14,7 @@ import type { Conversation } from './conversation';
 import { PickedFiles } from './picked-files';
 
 /** Makes the field as high as its text in browsers without `field-sizing`, such as older Safari versions. */
-function growAlone(field: HTMLTextAreaElement | null) {
+function fitHeight(field: HTMLTextAreaElement | null) {
   if (!field || CSS.supports('field-sizing', 'content')) return;
   field.style.height = 'auto';
   field.style.height = `${field.scrollHeight}px`;
@@ -26,7 +26,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
   const { makeOffer } = side();
   const [, pick] = useRun();
   const field = useRef<HTMLTextAreaElement>(null);
-  useLayoutEffect(() => growAlone(field.current), [draft.text]);
+  useLayoutEffect(() => fitHeight(field.current), [draft.text]);
   const send = () => {
     if (draft.isEmpty && !draft.isPreparing) showMessage(t('write_a_message_first'), { type: 'info' });
     else void conversation.send();

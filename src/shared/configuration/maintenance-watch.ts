@@ -10,7 +10,7 @@ export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 /** Longest wait for an announced maintenance, in minutes. A later configuration tells of all others. */
 const longestWait = 60;
 /** Time by which a phone's clock may be fast, in ms. The server then begins its maintenance later. */
-const slack = 120_000;
+const clockTolerance = 120_000;
 
 /** Holds whether a role's app is closed for maintenance. */
 export class MaintenanceWatch {
@@ -32,7 +32,7 @@ export class MaintenanceWatch {
     const start = isAnnounced ? readWallClock(period.startDate) : undefined;
     const wait = (start?.getTime() ?? 0) - clock.now.getTime();
     // The maintenance may begin at any moment, so `running` stays as it is until the next configuration.
-    if (wait <= 0 && wait > -slack) this.timer = setTimeout(this.ask, 10_000);
+    if (wait <= 0 && wait > -clockTolerance) this.timer = setTimeout(this.ask, 10_000);
     else if (status && concerned) this.running = true;
     else if (status === false || concerned === false) this.running = false;
     if (wait > 0 && Math.trunc(wait / 60_000) <= longestWait) {

@@ -55,7 +55,7 @@ export const sendChannels = ['whatsapp', 'sms_device', 'email'] as const;
 export type SendChannel = (typeof sendChannels)[number];
 
 /** Returns the object, or `undefined` if none of its fields has a value. */
-const made = (json: Readonly<Record<string, unknown>>) =>
+const unlessEmpty = (json: Readonly<Record<string, unknown>>) =>
   firstOf(...Object.values(json)) === undefined ? undefined : json;
 
 export const CrmTag = record({ id: text, name: text, color: orElse('#3B82F6', text), isDefault: flag });
@@ -84,7 +84,7 @@ export const CrmFollowUp = arranged(
     const customer = objectIn(json.customer);
     return {
       customer_id: firstOf(json.customer_id, customer.id),
-      customer: made({ ...customer, name: firstOf(customer.name, json.customer_name) }),
+      customer: unlessEmpty({ ...customer, name: firstOf(customer.name, json.customer_name) }),
     };
   },
 );
@@ -188,7 +188,7 @@ export const CrmJob = arranged(
   (json) => {
     const customer = objectIn(json.customer);
     return {
-      customer: made({
+      customer: unlessEmpty({
         ...customer,
         name: firstOf(customer.name, json.customer_name),
         phone: firstOf(customer.phone, json.customer_phone),

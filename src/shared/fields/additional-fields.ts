@@ -48,8 +48,8 @@ export class AdditionalFields {
   }
 
   /** Returns whether the server has all these answers. The parameter holds those that it has now. */
-  areIn({ answers }: AdditionalFields) {
-    return this.answers.every((answer, place) => answers[place] && answer.isIn(answers[place]));
+  haveArrived({ answers }: AdditionalFields) {
+    return this.answers.every((answer, place) => answers[place] && answer.hasArrived(answers[place]));
   }
 
   /** The answers as fields and files of a multipart request. */

@@ -76,7 +76,7 @@ export class FieldAnswer {
   }
 
   /** Returns whether the server has this answer. `now` is the answer that it has now. */
-  isIn(now: FieldAnswer) {
+  hasArrived(now: FieldAnswer) {
     return this.field.type === 'file'
       ? haveArrived(this.files, this.stored, now.stored)
       : JSON.stringify(this.sent.fields) === JSON.stringify(now.sent.fields);

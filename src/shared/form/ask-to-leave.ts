@@ -21,7 +21,7 @@ export function askAbout(forms: () => Iterable<Leavable>) {
       go();
       return;
     }
-    show(page);
+    closePagesAbove(page);
     const leave = action(() => {
       page.close();
       toGo(go);
@@ -33,13 +33,13 @@ export function askAbout(forms: () => Iterable<Leavable>) {
 }
 
 /** Handles a back press: returns whether the form has unsaved changes. If so, asks the user before leaving. */
-export function asksToStay({ isAtRisk, layer }: Leavable) {
+export function askBeforeBack({ isAtRisk, layer }: Leavable) {
   if (isAtRisk) void askToLeave().then((leaves) => leaves && layer?.close());
   return isAtRisk;
 }
 
 /** Closes the pages above the form's page, so that the user sees which changes the question is about. */
-const show = action((page: Layer) => {
+const closePagesAbove = action((page: Layer) => {
   const { layers } = navigator;
   const above = layers.slice(layers.indexOf(page) + 1);
   for (const layer of above) if (layer.kind === 'page') layer.close();

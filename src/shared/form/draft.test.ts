@@ -5,7 +5,7 @@ import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-co
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { Answer } from '#/shared/api/answer';
 import { change, type Outcome, UnconfirmedChange } from '#/shared/api/change';
-import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
+import { leaveAccount, endExpiredSession } from '#/shared/session/device-token';
 import { customerApp, loseLine, providerApp, told } from '#/test-app';
 import { leaving } from '#/ui/leaving';
 import { type Layer, navigator } from '#/ui/navigator';
@@ -42,7 +42,7 @@ test('something new that was never sent outlives its page, the app and a session
   const second = await openNote();
   expect([second.form.values, second.draft.isRestored]).toEqual([{ title: '', text: 'সিঁড়ি তিনতলা' }, true]);
 
-  sessionRanOut();
+  endExpiredSession();
   await providerApp(app);
   const third = await openNote();
   expect(third.form.values.text).toBe('সিঁড়ি তিনতলা');
@@ -85,10 +85,10 @@ test('who comes back to a form that was sent from another page of it meanwhile f
 test('another account finds nothing, and after a sign-out nobody does', async () => {
   const app = await providerApp();
   (await openNote()).form.write({ text: 'দরজার কোড ৪৪১২' });
-  sessionRanOut();
+  endExpiredSession();
   await providerApp({ ...app, phone: '01711000005' });
   expect((await openNote()).form.values.text).toBe('');
-  sessionRanOut();
+  endExpiredSession();
   await providerApp(app);
   await leaveAccount();
   await providerApp(app);

@@ -11,7 +11,7 @@ import type { Layer } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { askAbout, asksToStay, type Leavable } from './ask-to-leave';
+import { askAbout, askBeforeBack, type Leavable } from './ask-to-leave';
 import { hasFile, isSame, type Kept, unsent, unsentHere } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
@@ -90,7 +90,7 @@ export class Draft<Form extends Writable> implements Opened {
   /** The store of this draft. If another tab has the same form open, each tab uses its own. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
-  private hasLetGo = false;
+  private hasDroppedChange = false;
   /** Runs once the form is saved. Undefined if only an earlier visit sent it: then the form starts anew. */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
@@ -142,7 +142,7 @@ export class Draft<Form extends Writable> implements Opened {
         () => this.form.value && ([this.changes, this.sent] as const),
         (known) => known && this.keep(...known),
       ),
-      layer.onBack(() => asksToStay(this)),
+      layer.onBack(() => askBeforeBack(this)),
       // If restored text makes the page crash, it is deleted, or the page would crash each time.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
@@ -227,7 +227,7 @@ export class Draft<Form extends Writable> implements Opened {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
     this.form.value?.restore(theirs);
     this.baseline = { ...this.baseline, ...theirs };
-    this.hasLetGo = true;
+    this.hasDroppedChange = true;
     showMessage(why, { type: 'info' });
   }
 
@@ -260,7 +260,7 @@ export class Draft<Form extends Writable> implements Opened {
     const { sent } = this;
     if (!this.edits && !sent) return send(form);
     const begun = await orSayWhy(this.beginAnew());
-    if (!begun || this.hasLetGo) return false;
+    if (!begun || this.hasDroppedChange) return false;
     begun.restore(this.edits ? { ...this.changes, ...form.secrets } : { ...sent });
     return this.edits ? send(begun) : send(form, begun);
   }
@@ -308,7 +308,7 @@ export class Draft<Form extends Writable> implements Opened {
       if (!form || form instanceof ReadFailure) return form;
       this.baseline = { ...form.written };
       // Right after a sign-in the account's id isn't known yet, so its stored text comes later than the form.
-      const isEarly = !this.unsent.knowsWhose;
+      const isEarly = !this.unsent.knowsUser;
       if (isEarly) preview(form);
       const kept = await reading;
       if (!kept) return form;
@@ -376,7 +376,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   private async beginAnew() {
-    this.hasLetGo = false;
+    this.hasDroppedChange = false;
     const form = await this.begin();
     this.isGone = form === null;
     return form ?? undefined;

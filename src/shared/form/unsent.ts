@@ -60,7 +60,7 @@ interface Memory {
 
 const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
   /** Whether the user's id is known already. */
-  get knowsWhose() {
+  get knowsUser() {
     return ownerNow() !== undefined;
   },
 

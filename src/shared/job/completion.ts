@@ -46,7 +46,7 @@ export class Completion implements Writable {
   @observableRef accessor pickedPhotoList: readonly File[] = [];
   @observable private accessor chosen: BookingStatus | undefined;
   /** Status changes that may or may not have reached the server. */
-  private readonly unheard = new Map<BookingStatus, UnconfirmedChange>();
+  private readonly unconfirmed = new Map<BookingStatus, UnconfirmedChange>();
 
   constructor(private readonly work: WorkBooking) {}
 
@@ -107,7 +107,7 @@ export class Completion implements Writable {
   }
 
   changeBookingStatus(status: BookingStatus) {
-    return this.alone(() => this.moveTo(status));
+    return this.runOneAtATime(() => this.moveTo(status));
   }
 
   /**
@@ -116,7 +116,7 @@ export class Completion implements Writable {
    */
   completePaid() {
     const { here } = navigator;
-    return this.alone(async () => {
+    return this.runOneAtATime(async () => {
       const { booking = {} } = this.work;
       const isSettled = booking.isPaid === true || transferOf(booking) > 0;
       const paid = isSettled || (await this.changePaymentStatus());
@@ -126,7 +126,7 @@ export class Completion implements Writable {
   }
 
   /** Runs one change at a time, even if the button is tapped repeatedly. */
-  private async alone(act: () => Promise<Outcome>): Promise<Outcome> {
+  private async runOneAtATime(act: () => Promise<Outcome>): Promise<Outcome> {
     if (this.isStatusUpdating) return false;
     this.isStatusUpdating = true;
     try {
@@ -137,7 +137,7 @@ export class Completion implements Writable {
   }
 
   private async moveTo(status: BookingStatus): Promise<Outcome> {
-    const earlier = this.unheard.get(status);
+    const earlier = this.unconfirmed.get(status);
     if (earlier) {
       // Checks the earlier request first: sending it again would store each photo twice.
       const isDone = await earlier.look();
@@ -169,8 +169,8 @@ export class Completion implements Writable {
       refused: ({ code }) => isLast && code === 'default_403' && this.onCodeRefused(topPage),
     });
     if (typeof done === 'object') {
-      this.unheard.set(status, done);
-      void done.isDone.then(() => this.unheard.delete(status));
+      this.unconfirmed.set(status, done);
+      void done.isDone.then(() => this.unconfirmed.delete(status));
     }
     return whenDone(done, () => {
       // Shows the new status at once, even if reloading the booking fails.

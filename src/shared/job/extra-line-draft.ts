@@ -12,7 +12,7 @@ export function rangeOf({ priceMin: min = 0, priceMax: max = 0 }: ExtraAddon) {
 }
 
 /** Factor by which a price may exceed the usual maximum, if a note gives the reason. */
-const mostOver = 1.2;
+const maxPriceFactor = 1.2;
 
 let lastId = 0;
 
@@ -77,7 +77,7 @@ export class ExtraLineDraft {
     const { unitPrice, range } = this;
     if (unitPrice <= 0) return t('extra_err_price');
     if (!range) return undefined;
-    const most = range.max * mostOver;
+    const most = range.max * maxPriceFactor;
     if (poisha(unitPrice) < poisha(range.min))
       return t('extra_err_below_min', { price: PriceConverter.exactly(range.min) });
     if (poisha(unitPrice) > poisha(most))

@@ -59,7 +59,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         hideLabel
         label={t('booking_status')}
         value={status}
-        options={[booking.bookingStatus, ...steps, ...noLonger(work)].map((value) => ({
+        options={[booking.bookingStatus, ...steps, ...stepsTooLate(work)].map((value) => ({
           value,
           label: t(value),
         }))}
@@ -86,7 +86,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
 });
 
 /** Returns "canceled" for an ongoing job, so that providers who choose it read why it's too late. */
-function noLonger({ booking, kind, rights }: WorkBooking): BookingStatus[] {
+function stepsTooLate({ booking, kind, rights }: WorkBooking): BookingStatus[] {
   if (side().role !== 'provider' || booking?.bookingStatus !== 'ongoing') return [];
   const before = nextSteps({ ...booking, bookingStatus: 'accepted' }, kind, rights);
   return before.filter((step) => step === 'canceled');

@@ -14,7 +14,7 @@ export interface LanguageModel {
 }
 
 /** Switches the whole app to a language and stores it. If its texts can't be loaded, it throws and changes nothing. */
-export async function speak({ languageCode, countryCode }: LanguageModel) {
+export async function switchLanguage({ languageCode, countryCode }: LanguageModel) {
   texts.use(languageCode, await readTable(languageCode));
   preferences.set(languageKey, languageCode);
   preferences.set(initialLanguageKey, false);

@@ -21,8 +21,8 @@ const farthestTown = 11;
 /** Largest side of a park, as a part of the world's width: about 500 m in Dhaka. */
 const largestPark = 240 / (tileSize * 2 ** 16);
 /** Angle by which the streets are turned, in radians: few cities are laid out exactly from north to south. */
-const turn = 0.23;
-const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+const streetAngle = 0.23;
+const [cos, sin] = [Math.cos(streetAngle), Math.sin(streetAngle)];
 
 const clip = (pixels: number) => Math.min(2000, Math.max(-2000, pixels));
 
@@ -55,7 +55,7 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
 
   canvas.save();
   canvas.translate(tileSize / 2, tileSize / 2);
-  canvas.rotate(turn);
+  canvas.rotate(streetAngle);
   const streets: [number, number, number, number, number][] = [];
 
   const cut = (x: number, y: number, width: number, height: number, seed: number) => {

@@ -17,7 +17,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import type { Position } from '#/platform/position';
-import { isCalm } from '#/ui/motion';
+import { wantsLessMotion } from '#/ui/motion';
 import { theme } from '#/ui/theme';
 
 import { drawGround } from './drawn-ground';
@@ -98,7 +98,7 @@ export default observer(function LeafletMap({
 
 function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   const zooming = centred ? 'center' : true;
-  const calm = isCalm();
+  const calm = wantsLessMotion();
   const map = new Map(element, {
     center: at(camera.target),
     zoom: camera.zoom,

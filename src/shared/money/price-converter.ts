@@ -16,11 +16,11 @@ interface Discounted {
 }
 
 /** Currency until the configuration is loaded, so that the first prices don't change on the screen. */
-const taka = { currencySymbol: '৳', currencyDecimalPoint: 0 };
+const defaultCurrency = { currencySymbol: '৳', currencyDecimalPoint: 0 };
 const currency = () => {
   const settings = configuration();
   const isHere = (settings.currencySymbol ?? settings.currencyDecimalPoint) !== undefined;
-  return isHere ? { currencySymbol: taka.currencySymbol, ...settings } : taka;
+  return isHere ? { currencySymbol: defaultCurrency.currencySymbol, ...settings } : defaultCurrency;
 };
 
 const prices = priceTexts(currency, () => side().prices);

@@ -9,7 +9,7 @@ import { paymentNote, paymentResultPath } from './payment-note';
  * it was. A phone that has ended the app restarts it at its first page: then the earlier pages are opened
  * again.
  */
-export function endLeftPayment({ isAtFirstPage = false } = {}) {
+export function handleLeftPayment({ isAtFirstPage = false } = {}) {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
   if (!note) return;

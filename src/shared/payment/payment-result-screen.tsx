@@ -17,7 +17,7 @@ import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
 /** Waits until the page has loaded completely. Only then does an Android app read the URL of its web view. */
-async function shownAbove() {
+async function untilUrlIsRead() {
   if (document.readyState !== 'complete')
     await new Promise((loaded) => addEventListener('load', loaded, { once: true }));
   await pause(500);
@@ -30,7 +30,7 @@ export default observer(function PaymentResultScreen() {
   useEffect(() => {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
-    void (note ? Promise.resolve() : shownAbove()).then(() => {
+    void (note ? Promise.resolve() : untilUrlIsRead()).then(() => {
       // The Android app closes this web view by itself, unless Android has ended the app meanwhile.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { modeController } from '#/mode/mode-controller';
 import type { PushMessage } from '#/platform/push';
-import { signedIn, signedOut } from '#/shared/session/account';
+import { signedIn, forgetOnDevice } from '#/shared/session/account';
 import { morvaneSession } from '#/shared/session/session';
 import { startApp } from '#/test-app';
 import { forgetRole } from '#/ui/registry';
@@ -61,7 +61,7 @@ test('what the platform refused is tried again, and a sign-out ends with nothing
   expect(push.topics).toContain('customer-7');
 
   push.broken.add('provider-admin');
-  signedOut();
+  forgetOnDevice();
   await morvanePush.sync();
   expect(push.topics).toContain('provider-admin');
   push.broken.clear();
@@ -110,7 +110,7 @@ test('topics end up right after any order of sign-in, zone change, role switch a
       },
       () => {
         who = 'guest';
-        signedOut();
+        forgetOnDevice();
       },
       () => enter(roll(2) ? 'customer' : 'provider'),
       () => {

@@ -8,7 +8,7 @@ export const fromNotification = 'fromNotification';
  * Makes the back button lead home from a page that a notification has opened, unless a form has unsaved
  * changes. `from` is the page's URL parameter that says what has opened it.
  */
-export const useWayHome = (from: string | undefined) =>
+export const useBackToHome = (from: string | undefined) =>
   useBackPress(() => {
     if (from !== fromNotification || leaving.isHeld()) return false;
     navigator.replaceAll('/');

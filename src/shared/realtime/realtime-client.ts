@@ -17,7 +17,7 @@ type HearEvent = (channel: string, event: string, data: unknown) => void;
 const openingLimit = 20_000;
 const pongLimit = 30_000;
 /** Time without a message after which a ping is sent, in ms, unless the server wants a shorter one. */
-const usualSilence = 120_000;
+const pingAfter = 120_000;
 
 /**
  * Returns the pause before the next try: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps come
@@ -41,7 +41,7 @@ class Line {
   private readonly channels = new Map<string, object>();
   private id: string | undefined;
   private ended = false;
-  private silence = usualSilence;
+  private silence = pingAfter;
   private timer: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -113,7 +113,7 @@ class Line {
 
   private establish({ socket_id: id, activity_timeout: seconds }: Record<string, unknown>) {
     this.id = String(id);
-    if (Number(seconds) > 0) this.silence = Math.min(Number(seconds) * 1000, usualSilence);
+    if (Number(seconds) > 0) this.silence = Math.min(Number(seconds) * 1000, pingAfter);
     this.events.onUp();
     for (const [channel, membership] of this.channels) void this.join(channel, membership);
   }

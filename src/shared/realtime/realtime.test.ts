@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { news } from '#/shared/news/news';
-import { signedIn, signedOut } from '#/shared/session/account';
+import { signedIn, forgetOnDevice } from '#/shared/session/account';
 import { startApp } from '#/test-app';
 
 import { notify } from '../../../backend/notify';
@@ -134,7 +134,7 @@ test('a lost line comes back after 1, 2, 4 … 60 seconds, and at once when the 
 
 test('signing out silences it, and the next account hears its own events without a restart', async () => {
   const { backend, events, channel } = await connectedCustomer();
-  signedOut();
+  forgetOnDevice();
   await settled();
   expect(backend.socket.listeners(channel)).toBe(0);
 

@@ -57,7 +57,7 @@ function safeEndpoint(address = '') {
   }
 }
 
-const repeatLimit = 3000;
+const sameEventWithin = 3000;
 
 /** Receives events from the server, and passes them to the running role app. */
 export class MorvaneRealtime {
@@ -86,7 +86,7 @@ export class MorvaneRealtime {
   setIdentity({ userId, providerId }: { userId?: string | undefined; providerId?: string | undefined }) {
     this.userId = userId;
     this.providerId = providerId;
-    if (userId) morvaneSession.know(userId);
+    if (userId) morvaneSession.setUserId(userId);
     this.sync();
   }
 
@@ -146,7 +146,7 @@ export class MorvaneRealtime {
     const data = decode(content);
     const key = `${event}|${JSON.stringify(data)}`;
     const now = performance.now();
-    for (const [known, { time }] of this.recent) if (now - time > repeatLimit) this.recent.delete(known);
+    for (const [known, { time }] of this.recent) if (now - time > sameEventWithin) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
     // The same event may come on another channel. On the same channel it is a new one that looks equal, such
     // as when a job changes hands twice.

@@ -1,15 +1,15 @@
 import type { Reader } from './record';
 
 /** Time at which the response that is being read was requested. */
-let moment: number | undefined;
+let requestedAt: number | undefined;
 
 /** Runs `read` for a response that was requested at `asked`, or -Infinity if an earlier start stored it. */
 export function readAsOf<T>(asked: number, read: () => T) {
-  moment = asked;
+  requestedAt = asked;
   try {
     return read();
   } finally {
-    moment = undefined;
+    requestedAt = undefined;
   }
 }
 
@@ -18,6 +18,6 @@ export function readAsOf<T>(asked: number, read: () => T) {
  * `isFavorite`, `favoriteAsOf` tells how new that is.
  */
 export const whenAsked: Reader<number> = {
-  read: () => moment ?? performance.now(),
+  read: () => requestedAt ?? performance.now(),
   write: (value) => value,
 };

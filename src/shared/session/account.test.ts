@@ -13,8 +13,8 @@ import { Abandoned } from '#/ui/abandoned';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
-import { signedIn, signedOut } from './account';
-import { leaveAccount, sessionRanOut, updateToken } from './device-token';
+import { signedIn, forgetOnDevice } from './account';
+import { leaveAccount, endExpiredSession, updateToken } from './device-token';
 import { RunningRole } from './running-role';
 import { storedRole, tokenKey } from './stored-session';
 
@@ -38,7 +38,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   const late = backend.holdNext(infoPath);
   const answered = repo.fetchData(infoPath, 'client');
 
-  signedOut();
+  forgetOnDevice();
   late.release();
   await expect(answered).rejects.toThrow(Abandoned);
   expect(session.isLoggedIn).toBe(false);
@@ -61,12 +61,12 @@ test('after a session that ran out nobody but the same customer finds the home a
   const door = { address: 'বাসা ৯', city: 'ঢাকা', house: '84' };
   const home = { ...savedAddress.read(), ...door, id: '7', contactPersonNumber: '+8801911000009' };
   savedAddress.write(home);
-  signedOut({ ranOut: true });
+  forgetOnDevice({ ranOut: true });
   expect(savedAddress.read()).not.toHaveProperty('house');
   expect(savedAddress.read()?.address, 'a line that named nothing but the door').toBe('ঢাকা');
   await signIn('customer');
   expect(savedAddress.read()).toEqual(home);
-  signedOut({ ranOut: true });
+  forgetOnDevice({ ranOut: true });
   await signIn('provider');
   expect(savedAddress.read()).not.toHaveProperty('house');
   await signIn('customer');
@@ -86,7 +86,7 @@ test.each([
   const lateSettings = backend.holdNext('/api/v1/customer/config');
   const asked = settings.getConfigData();
   await vi.waitFor(() => expect(backend.requests.at(-1)?.path).toBe('/api/v1/customer/config'));
-  signedOut({ ranOut });
+  forgetOnDevice({ ranOut });
   if (isNextHere) await signedIn(backend.signIn('provider'));
   late.release();
   lateSettings.release();
@@ -101,10 +101,10 @@ test('a tab that still has the account before ends nobody else’s session', asy
   const { session, backend } = await customerApp({ as: 'customer' });
   const next = backend.signIn('provider');
   preferences.set(tokenKey, next);
-  expect(sessionRanOut()).toBe(false);
+  expect(endExpiredSession()).toBe(false);
   expect([session.isLoggedIn, preferences.text(tokenKey)]).toEqual([true, next]);
   preferences.remove(tokenKey);
-  expect(sessionRanOut()).toBe(true);
+  expect(endExpiredSession()).toBe(true);
 });
 
 test('whoever signs in where a link has led begins there next time, whatever was used there before', async () => {

@@ -79,7 +79,7 @@ export interface End {
  * Deletes the account's data on this device. Every sign-out calls this, after the requests that need the old
  * token. Guest id, place and remembered sign-in stay; after an expired session also unsent forms.
  */
-export function signedOut({ ranOut = false }: End = {}) {
+export function forgetOnDevice({ ranOut = false }: End = {}) {
   void database.forget(audience());
   leftHome.leave({ waitsFor: ranOut ? morvaneSession.userId : undefined });
   for (const key of notesOnAccount) preferences.remove(key);

@@ -4,7 +4,7 @@ import { succeeded } from '#/shared/api/answer';
 import { morvanePush } from '#/shared/push/push-hub';
 import { side } from '#/shared/side/side';
 
-import { type End, signedOut } from './account';
+import { type End, forgetOnDevice } from './account';
 import { morvaneSession } from './session';
 import { shellClient } from './shell-client';
 
@@ -50,7 +50,7 @@ export function clearSharedData() {
  * Signs out on this device because the server no longer accepts the token. Unsent forms stay for the next
  * sign-in. Returns false if nobody was signed in, or if another tab has a newer sign-in.
  */
-export function sessionRanOut() {
+export function endExpiredSession() {
   if (!morvaneSession.isLoggedIn || morvaneSession.isReplaced) return false;
   void leaveAccount({ ranOut: true });
   return true;
@@ -58,10 +58,10 @@ export function sessionRanOut() {
 
 /** Signs out on this device at once. Resolves once the server was asked to stop its push messages. */
 export function leaveAccount({ ranOut = false }: End = {}) {
-  // These lines need the old token, which `signedOut` deletes.
+  // These lines need the old token, which `forgetOnDevice` deletes.
   morvanePush.leaving();
   const told = tell('@');
-  signedOut({ ranOut });
+  forgetOnDevice({ ranOut });
   // If the server couldn't be told, it goes on sending push messages here. A new push token stops that.
   void told.then((answer) => {
     if (succeeded(answer)) return morvanePush.toldToLeave();

@@ -81,7 +81,7 @@ export class MorvaneSession {
   saveToken(token: string, submode: ProviderSubmode = 'owner') {
     if (token !== this.token) {
       this.forgetRoles();
-      this.know(undefined);
+      this.setUserId(undefined);
     }
     this.token = token;
     if (submode === 'serviceman') preferences.set(submodeKey, submode);
@@ -90,7 +90,7 @@ export class MorvaneSession {
   }
 
   /** Stores the account's id. Called each time that the account's data has been loaded. */
-  know(userId: string | undefined) {
+  setUserId(userId: string | undefined) {
     if (userId === this.userId) return;
     this.userId = userId;
     forgetStill();
@@ -107,7 +107,7 @@ export class MorvaneSession {
   clear() {
     for (const farewell of this.farewells) farewell();
     this.token = undefined;
-    this.know(undefined);
+    this.setUserId(undefined);
     this.forgetRoles();
     for (const key of [tokenKey, ...olderTokenKeys, submodeKey]) preferences.remove(key);
   }

@@ -29,7 +29,7 @@ interface Failures {
   /** Whether the requested record is gone, so that the user has to start over. */
   startsOver?(this: void, answer: Answer): boolean;
   /** Handles a failure without the usual message, and returns true. Returns false for all other failures. */
-  mends?(this: void, answer: Answer): boolean;
+  handles?(this: void, answer: Answer): boolean;
 }
 
 /** URLs of pages that shared screens link to. Some roles don't have all of them. */
@@ -103,7 +103,7 @@ export interface Side {
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;
   /** Returns whether the user's plan includes chats. If not, tells the user. */
-  mayChat?(this: void): boolean;
+  checkChatPlan?(this: void): boolean;
   /** Opens the form for an offer with a price, which goes into a chat with a customer. */
   makeOffer?(this: void, conversation: Conversation): unknown;
   business?(this: void): Pick<ProviderData, 'companyAddress' | 'coordinates'> | undefined;
@@ -135,7 +135,7 @@ export const configuration = (): BaseConfiguration => current?.settings().conten
 const configurationTimeout = 5000;
 
 /** Waits for the configuration, but not for long, and returns whether it is there. */
-export async function configured() {
+export async function waitForConfiguration() {
   await Promise.race([side().settings().untilConfigured(), pause(configurationTimeout)]);
   return Object.keys(configuration()).length > 0;
 }

@@ -4,7 +4,7 @@ import { type ReactNode, useEffect } from 'react';
 
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
-import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
+import { Fetched, fetchWhenIdle, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import type { PageOf } from '#/ui/page';
@@ -53,7 +53,7 @@ export const TabPage = observer(function TabPage({
 
   useEffect(() => void find(UnreadMessages).load(), [place]);
   useEffect(() => void find(UnseenNotifications).count(), []);
-  useEffect(() => fetchInQuiet(tabs.map(({ screen }) => screen)), [tabs]);
+  useEffect(() => fetchWhenIdle(tabs.map(({ screen }) => screen)), [tabs]);
 
   const open = (next: number) => {
     onOpen?.(next, place);

@@ -1,4 +1,4 @@
-import { sessionRanOut } from '#/shared/session/device-token';
+import { endExpiredSession } from '#/shared/session/device-token';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -11,8 +11,8 @@ export const workerFailures: Side['failures'] = {
   signInPage,
   textOf: ({ statusCode, message, statusText }) =>
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),
-  endSession: sessionRanOut,
+  endSession: endExpiredSession,
   // Requests that were running when the session ended fail too. On the sign-in page that needs no message.
-  mends: ({ statusCode, token }) =>
+  handles: ({ statusCode, token }) =>
     statusCode === 401 && token === '' && navigator.address.startsWith('/sign-in'),
 };

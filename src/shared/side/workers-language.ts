@@ -1,5 +1,5 @@
 import { change } from '#/shared/api/change';
-import { type LanguageModel, speak } from '#/shared/language/language-model';
+import { type LanguageModel, switchLanguage } from '#/shared/language/language-model';
 import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { forgetAccount } from '#/ui/registry';
@@ -13,7 +13,7 @@ export const tellLanguage = () => side().client().postData(`${side().api}/change
 export const workersLanguage =
   (loadUser: () => unknown) =>
   async (language: LanguageModel, { silent = false } = {}) => {
-    await speak(language);
+    await switchLanguage(language);
     // Loaded data contains the server's texts in the old language.
     forgetAccount();
     void side().settings().getConfigData();

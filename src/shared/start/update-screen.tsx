@@ -7,7 +7,7 @@ import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { usePressAgain } from '#/ui/press-again';
-import { startAnew } from '#/ui/start-anew';
+import { reloadIfOnline } from '#/ui/reload-if-online';
 import { t } from '#/ui/texts';
 
 const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
@@ -21,7 +21,7 @@ export default observer(function UpdateScreen({ update: kind }: { update: string
   const address = (side().role === 'serviceman' ? appUrlAndroid : appUrlPlaystore) || usualStore;
   const update = async () => {
     // In a browser, a restart loads the newest version.
-    const begins = isNative ? openOutside(address) : await startAnew();
+    const begins = isNative ? openOutside(address) : await reloadIfOnline();
     const why = isNative ? `${t('can_not_launch')} ${address}` : t('connection_to_api_server_failed');
     if (!begins) showMessage(why);
   };

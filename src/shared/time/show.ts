@@ -5,11 +5,12 @@ import { writeDate } from './write';
 // Functions in this file return an empty text for a missing or unreadable date.
 
 /** Makes spaces within a date or a time non-breaking: a line may only break between the two. */
-const whole = (text: string) => text.replace(/(?<=\d) (?=[A-Z/])|(?<=\/) |(?<=[a-z],?) (?=\d{4})/g, '\u00a0');
+const withFixedSpaces = (text: string) =>
+  text.replace(/(?<=\d) (?=[A-Z/])|(?<=\/) |(?<=[a-z],?) (?=\d{4})/g, '\u00a0');
 
 /** "5 Mar, 2025" */
 export const showDay = (date: Date | undefined, pattern = 'd MMM, y') =>
-  date ? whole(writeDate(date, pattern)) : '';
+  date ? withFixedSpaces(writeDate(date, pattern)) : '';
 
 /** Returns "02:15 PM", or "14:15" by the business's settings. `day` is a pattern for a date before it. */
 export const showTime = (date: Date | undefined, day = '') =>

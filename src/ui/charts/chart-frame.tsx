@@ -61,7 +61,7 @@ export function ChartFrame({
   };
 
   // At most 12 names fit. With more points, only every second, third etc. gets one, also the last.
-  const every = Math.ceil(points.length / 12);
+  const labelStep = Math.ceil(points.length / 12);
   return (
     <figure className="@container">
       <figcaption className="flex flex-wrap items-end justify-between gap-x-4 wrap-anywhere">
@@ -100,12 +100,12 @@ export function ChartFrame({
         <div aria-hidden className="text-hint text-tiny relative col-start-2 mt-1.5 h-[1lh]">
           {points.map(({ label, name }, index) => {
             const fromEnd = last - index;
-            if (fromEnd % every !== 0) return null;
+            if (fromEnd % labelStep !== 0) return null;
             return (
               <span
                 key={name}
                 style={{ left: `${((index + 0.5) / points.length) * 100}%` }}
-                className={`absolute max-w-[9em] -translate-x-1/2 overflow-x-clip whitespace-nowrap ${fromEnd % (every * 3) === 0 || last < 5 ? '' : '@max-xl:invisible'} ${index === place ? 'text-ink font-medium' : ''}`}
+                className={`absolute max-w-[9em] -translate-x-1/2 overflow-x-clip whitespace-nowrap ${fromEnd % (labelStep * 3) === 0 || last < 5 ? '' : '@max-xl:invisible'} ${index === place ? 'text-ink font-medium' : ''}`}
               >
                 {label}
               </span>

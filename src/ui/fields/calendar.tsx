@@ -10,7 +10,7 @@ export type { CalendarProps, DateRange } from './calendar-view';
 const view = () => import('./calendar-view');
 
 /** Distance that a finger has to move sideways to change the month, in px. */
-const swipe = 50;
+const swipeDistance = 50;
 
 /** A calendar in which the user chooses a day, several days or a range. */
 export function Calendar(props: CalendarProps) {
@@ -20,7 +20,7 @@ export function Calendar(props: CalendarProps) {
     if (!touch || !start.current) return;
     const across = touch.clientX - start.current.clientX;
     const down = touch.clientY - start.current.clientY;
-    if (Math.abs(across) < Math.max(swipe, 2 * Math.abs(down))) return;
+    if (Math.abs(across) < Math.max(swipeDistance, 2 * Math.abs(down))) return;
     const arrow = across < 0 ? '.rdp-button_next' : '.rdp-button_previous';
     currentTarget.querySelector<HTMLElement>(arrow)?.click();
   };

@@ -44,16 +44,18 @@ function Drawing({ text }: { text: string }) {
   );
 }
 
-let answer: boolean | undefined;
+let hasFlags: boolean | undefined;
 
 /** Draws a flag emoji and looks for its green. Devices without flags draw black letters or an empty box. */
 function deviceHasFlags() {
-  if (answer !== undefined) return answer;
+  if (hasFlags !== undefined) return hasFlags;
   const pen = document.createElement('canvas').getContext('2d', { willReadFrequently: true });
   if (!pen) return false;
   pen.font = '20px sans-serif';
   pen.fillText('🇧🇩', 0, 20);
   const { data } = pen.getImageData(0, 0, 24, 24);
-  answer = data.some((value, index) => index % 4 === 1 && value > 60 && value - (data[index - 1] ?? 0) > 30);
-  return answer;
+  hasFlags = data.some(
+    (value, index) => index % 4 === 1 && value > 60 && value - (data[index - 1] ?? 0) > 30,
+  );
+  return hasFlags;
 }

@@ -21,7 +21,7 @@ interface FormProps {
   children: ReactNode;
 }
 
-const hold = (event: SyntheticEvent) => {
+const blockEvent = (event: SyntheticEvent) => {
   event.preventDefault();
   event.stopPropagation();
 };
@@ -46,7 +46,11 @@ export const Form = observer(function Form({ send, className, form, children }: 
     });
   };
   // Not `inert`, which would take the focus away.
-  const guards = isSent && { onBeforeInputCapture: hold, onClickCapture: hold, onPointerDownCapture: hold };
+  const guards = isSent && {
+    onBeforeInputCapture: blockEvent,
+    onClickCapture: blockEvent,
+    onPointerDownCapture: blockEvent,
+  };
   return (
     <FormIsSent value={isSent}>
       <form ref={element} noValidate onSubmit={submit} className={className} {...guards}>

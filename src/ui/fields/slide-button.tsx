@@ -42,11 +42,11 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
   const letGo = () => {
     const { current } = pull;
     if (!current) return;
-    spring();
+    resetKnob();
     wasPulled.current = current.way >= 8;
     if (current.way > current.room / 2) onConfirm(true);
   };
-  const spring = () => {
+  const resetKnob = () => {
     pull.current = undefined;
     setHeld(false);
     setWay(0);
@@ -60,7 +60,7 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerDown={grasp}
       onPointerMove={move}
       onPointerUp={letGo}
-      onPointerCancel={spring}
+      onPointerCancel={resetKnob}
       onClick={(event) => {
         // A slide ends in a click too, which is ignored. Keys and screen readers click without a pointer
         // (`detail` is 0).

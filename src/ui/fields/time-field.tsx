@@ -47,13 +47,13 @@ export const TimeField = observer(function TimeField({
   );
 });
 
-const two = (number: number) => String(number).padStart(2, '0');
+const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 /** Returns "03:30 PM" or "15:30". */
 export function timeText(time: Date, hours: HourFormat = '12') {
   const hour = time.getHours();
-  if (hours === '24') return `${two(hour)}:${two(time.getMinutes())}`;
-  return `${two(hour % 12 || 12)}:${two(time.getMinutes())} ${hour < 12 ? 'AM' : 'PM'}`;
+  if (hours === '24') return `${twoDigits(hour)}:${twoDigits(time.getMinutes())}`;
+  return `${twoDigits(hour % 12 || 12)}:${twoDigits(time.getMinutes())} ${hour < 12 ? 'AM' : 'PM'}`;
 }
 
 interface Question {
@@ -107,7 +107,7 @@ export const TimeWheels = observer(function TimeWheels({
     onChange(time);
   };
   const onTwelve = hours === '12';
-  const shownHours = upTo(onTwelve ? 12 : 24).map((hour) => two(onTwelve ? hour || 12 : hour));
+  const shownHours = upTo(onTwelve ? 12 : 24).map((hour) => twoDigits(onTwelve ? hour || 12 : hour));
   const afternoon = hour >= 12;
   return (
     <div className="relative mx-auto max-w-72">
@@ -124,7 +124,7 @@ export const TimeWheels = observer(function TimeWheels({
         <Wheel
           endless
           label={word('minute')}
-          rows={upTo(60).map(two)}
+          rows={upTo(60).map(twoDigits)}
           value={value.getMinutes()}
           onChange={(minute) => set(hour, minute)}
         />

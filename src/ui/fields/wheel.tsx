@@ -22,16 +22,16 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
   const box = useRef<HTMLDivElement>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   // An endless wheel draws its rows three times, and jumps back to the middle copy whenever it stops.
-  const home = endless ? rows.length : 0;
+  const middleCopy = endless ? rows.length : 0;
   const drawn = endless ? [...rows, ...rows, ...rows] : rows;
 
   useEffect(() => {
     const element = box.current;
     if (!element) return;
     const now = Math.round(element.scrollTop / rowHeight);
-    if (now % rows.length !== value) element.scrollTop = (home + value) * rowHeight;
-    else if (now !== home + value) element.scrollTop += (home + value - now) * rowHeight;
-  }, [value, home, rows.length]);
+    if (now % rows.length !== value) element.scrollTop = (middleCopy + value) * rowHeight;
+    else if (now !== middleCopy + value) element.scrollTop += (middleCopy + value - now) * rowHeight;
+  }, [value, middleCopy, rows.length]);
 
   useEffect(() => () => clearTimeout(resting.current), []);
 
@@ -67,13 +67,13 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
 
   const turnTo = (row: number) => box.current?.scrollTo({ top: row * rowHeight, behavior: scrolling() });
 
-  const rest = () => {
+  const readStoppedRow = () => {
     const element = box.current;
     if (!element) return;
     const row = Math.round(element.scrollTop / rowHeight);
     const next = row % rows.length;
     if (next !== value) onChange(next);
-    else if (row !== home + next) element.scrollTop = (home + next) * rowHeight;
+    else if (row !== middleCopy + next) element.scrollTop = (middleCopy + next) * rowHeight;
   };
 
   return (
@@ -90,7 +90,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
         aria-valuemax={rows.length - 1}
         onScroll={() => {
           clearTimeout(resting.current);
-          resting.current = setTimeout(rest, 120);
+          resting.current = setTimeout(readStoppedRow, 120);
         }}
         onKeyDown={(event) => {
           // Arrow up increases the value, as in every number field. Screen readers use these keys too.

@@ -4,7 +4,7 @@ import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState }
 
 import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
-import { isCalm, isInUse } from '#/ui/motion';
+import { wantsLessMotion, isInUse } from '#/ui/motion';
 
 import { Counter, Dots } from './dots';
 import { SideArrow } from './side-arrow';
@@ -88,11 +88,11 @@ export const Carousel = observer(function Carousel({
   }, [embla]);
 
   useEffect(() => {
-    if (index !== undefined) embla?.scrollTo(index, isCalm());
+    if (index !== undefined) embla?.scrollTo(index, wantsLessMotion());
   }, [embla, index]);
 
   useEffect(() => {
-    if (!embla || !every || !isSeen || stops < 2 || isCalm()) return undefined;
+    if (!embla || !every || !isSeen || stops < 2 || wantsLessMotion()) return undefined;
     // The timer restarts at each slide, so that a slide that the user has just moved to stays for its full
     // time.
     const timer = setInterval(() => {
@@ -117,8 +117,8 @@ export const Carousel = observer(function Carousel({
         role="group"
         aria-label={`${current + 1} / ${stops}`}
         onKeyDown={(event) => {
-          if (event.key === 'ArrowRight') embla?.scrollNext(isCalm());
-          if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
+          if (event.key === 'ArrowRight') embla?.scrollNext(wantsLessMotion());
+          if (event.key === 'ArrowLeft') embla?.scrollPrev(wantsLessMotion());
         }}
         // The clip margin leaves room for the focus ring of a slide.
         className="grid grow grid-cols-1 overflow-clip rounded-xl [overflow-clip-margin:4px]"
@@ -134,8 +134,8 @@ export const Carousel = observer(function Carousel({
       </div>
       {arrows && stops > 1 && (
         <>
-          <SideArrow to="previous" onClick={() => embla?.scrollPrev(isCalm())} />
-          <SideArrow to="next" onClick={() => embla?.scrollNext(isCalm())} />
+          <SideArrow to="previous" onClick={() => embla?.scrollPrev(wantsLessMotion())} />
+          <SideArrow to="next" onClick={() => embla?.scrollNext(wantsLessMotion())} />
         </>
       )}
       {marks === 'dots' && stops > 1 && <Dots count={stops} current={current} />}

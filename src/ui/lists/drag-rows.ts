@@ -1,14 +1,15 @@
 import { scrolling } from '#/ui/motion';
 
 /** Movement of the mouse that still counts as a click, in px. */
-const leastWay = 8;
+const dragThreshold = 8;
 
 /** Lets a mouse drag rows that scroll sideways, as a finger does. A drag doesn't open what lies under the mouse. */
 export function letMouseDragRows() {
   addEventListener('pointerdown', ({ pointerType, button, target, clientX }) => {
     if (pointerType !== 'mouse' || button !== 0 || !(target instanceof Element)) return;
     const row = target.closest<HTMLElement>('.no-scrollbar');
-    if (!row || row.scrollWidth - row.clientWidth < leastWay || target.closest('input, textarea')) return;
+    if (!row || row.scrollWidth - row.clientWidth < dragThreshold || target.closest('input, textarea'))
+      return;
     // Rows with mandatory snapping are whole pages side by side: dragging in them selects text.
     if (!getComputedStyle(row).scrollSnapType.includes('mandatory')) follow(row, clientX);
   });
@@ -22,7 +23,7 @@ function follow(row: HTMLElement, start: number) {
 
   const move = ({ clientX, buttons }: PointerEvent) => {
     if (buttons === 0) return letGo();
-    if (!isDragged && Math.abs(clientX - start) < leastWay) return;
+    if (!isDragged && Math.abs(clientX - start) < dragThreshold) return;
     if (!isDragged) getSelection()?.removeAllRanges();
     isDragged = true;
     Object.assign(row.style, { scrollSnapType: 'none', userSelect: 'none' });

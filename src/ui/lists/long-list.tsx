@@ -20,12 +20,12 @@ export interface LongListProps<Item> {
 }
 
 /** Number of items that are drawn at first, about as many as fit on a screen. */
-const firstScreen = 8;
+const initialCount = 8;
 /**
  * Number of recently seen rows that stay drawn on desktops, so that the browser's own search finds them. More
  * would make scrolling slow.
  */
-const seenLast = 40;
+const keptForSearch = 40;
 
 /** A range of items that fills whole lines of the list. `to` is the item after the last one. */
 interface Lines {
@@ -50,7 +50,7 @@ export const LongList = observer(function LongList<Item>({
   const list = useRef<HTMLDivElement>(null);
   const [near, setNear] = useState<Lines & { first?: Key | undefined }>({
     from: 0,
-    to: firstScreen,
+    to: initialCount,
   });
   const [touched] = useState(() => new Set<Key>());
   const [seen] = useState(() => new Set<Key>());
@@ -207,7 +207,7 @@ const Row = memo(function Row({
     if (drawn && layout.isDesktop) {
       seen.add(id);
       const [first] = seen;
-      if (seen.size > seenLast && first !== undefined) seen.delete(first);
+      if (seen.size > keptForSearch && first !== undefined) seen.delete(first);
     }
     const observer = new ResizeObserver(([entry]) => {
       const height = entry?.borderBoxSize[0]?.blockSize;

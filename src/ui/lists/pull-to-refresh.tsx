@@ -5,7 +5,7 @@ import { scrollBoxOf } from '#/ui/scroll-box';
 import { Spinner } from '#/ui/status/spinner';
 import { word } from '#/ui/words';
 
-const far = 72;
+const refreshDistance = 72;
 
 interface PullToRefreshProps {
   /** Reloads the content. The spinner stays until the promise settles. */
@@ -54,10 +54,10 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
       // A sideways movement belongs to a carousel, and below its top the page scrolls.
       if (distance === 0 && Math.abs(touch.clientX - from.x) > Math.abs(down)) from = undefined;
       else if (!isAtTop()) pull(0);
-      else pull(Math.max(0, Math.min(far * 1.4, down * 0.45)));
+      else pull(Math.max(0, Math.min(refreshDistance * 1.4, down * 0.45)));
     };
     const end = () => {
-      if (from && distance >= far) void refresh();
+      if (from && distance >= refreshDistance) void refresh();
       else if (distance > 0) pull(0);
       from = undefined;
     };
@@ -75,7 +75,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
     };
   }, [busy]);
 
-  const shown = busy ? far : pulled;
+  const shown = busy ? refreshDistance : pulled;
   return (
     <div ref={content} className="relative flex flex-1 flex-col">
       {shown > 0 && (
@@ -99,7 +99,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
                 strokeWidth="2.5"
                 strokeLinecap="round"
                 pathLength={100}
-                strokeDasharray={`${Math.min(80, (shown / far) * 80)} 100`}
+                strokeDasharray={`${Math.min(80, (shown / refreshDistance) * 80)} 100`}
               />
             </svg>
           )}

@@ -36,7 +36,8 @@ export interface TableListProps<Item> {
 
 const line = 'grid items-center gap-x-4 px-4';
 
-const whole = (figure: ReactNode) => (typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure);
+const unbroken = (figure: ReactNode) =>
+  typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure;
 
 /**
  * Media query for windows with room for a table. A large text size needs more room, and so does the menu
@@ -65,7 +66,7 @@ export const TableList = observer(function TableList<Item>({
             className={`wrap-anywhere ${isFigure ? '@container text-end' : ''} ${strong ? 'font-bold' : ''}`}
           >
             <span className="sr-only">{title}: </span>
-            {isFigure ? whole(cell(item)) : cell(item)}
+            {isFigure ? unbroken(cell(item)) : cell(item)}
           </div>
         ))}
       </div>

@@ -31,7 +31,7 @@ let running: Layer<boolean> | undefined;
 export const questionBeingDone = () => running;
 
 /** Runs a question's action. Changes that it sends find the question by `questionBeingDone()`. */
-export async function doFor<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
+export async function runForQuestion<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {
     return await run();
@@ -77,7 +77,7 @@ const Answers = observer(function Answers({
   const agree = async () => {
     setBusy(true);
     try {
-      if ((await doFor(layer, () => run?.())) !== false) layer.close(true);
+      if ((await runForQuestion(layer, () => run?.())) !== false) layer.close(true);
     } finally {
       setBusy(false);
     }

@@ -17,10 +17,10 @@ const gap = 8;
  * Returns the `top` in px at which a message covers nothing that can be tapped, as near as possible to the
  * edge of the window from which it comes. Without enough room it covers rows or fields, but no buttons.
  */
-export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
+export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
   const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
   const layer = panel ?? document.querySelector('[data-page]:not([inert])') ?? document.body;
-  const way = panel ? wayOf(panel) : { x: 0, y: 0 };
+  const way = panel ? distanceLeft(panel) : { x: 0, y: 0 };
   const boxAtRest = (element: Element): Box => {
     const { top, bottom, left, right } = boxOf(element);
     return { top: top - way.y, bottom: bottom - way.y, left: left - way.x, right: right - way.x };
@@ -50,7 +50,7 @@ export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
 /** Returns how far a panel still has to move until it is in its place. */
-function wayOf(panel: Element) {
+function distanceLeft(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
   return { x, y };
 }

@@ -31,7 +31,7 @@ export function stopsOf(heights: { first: number; content: number; footer: numbe
 }
 
 /** Part of the available height below which the sheet has no room for the keyboard. */
-const keyboardNeeds = 0.4;
+const minHeightForKeyboard = 0.4;
 
 /**
  * Sheet that belongs to a page and rests at two heights. It opens when a field in it gets the focus. Pulling
@@ -49,7 +49,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
     if (!stage.current) return;
     const { low, high } = stops.current;
     const next = within(wanted, low, high);
-    const lowest = Math.max(keyboardNeeds, low);
+    const lowest = Math.max(minHeightForKeyboard, low);
     if (share.current > lowest && next <= lowest && scroller.current) leaveField(scroller.current);
     share.current = next;
     stage.current.style.setProperty('--share', String(next));

@@ -16,11 +16,11 @@ interface Size {
 export const fitted: Zoom = { scale: 1, x: 0, y: 0 };
 
 /** Highest magnification. It is enough for any photo, and beyond it browsers run out of memory. */
-const closest = 40;
+const maxScale = 40;
 
 /** Changes the magnification. What shows at `point`, measured from the middle of the box, stays there. */
 export function zoomAt(zoom: Zoom, point: Point, scale: number): Zoom {
-  const next = Math.max(1, Math.min(closest, scale));
+  const next = Math.max(1, Math.min(maxScale, scale));
   const grown = next / zoom.scale;
   return {
     scale: next,

@@ -17,7 +17,7 @@ import { openAddressForm } from './open-address-form';
  * Waits up to 2 s for the profile, which has the contact person. It may still load if the app starts on this
  * page.
  */
-async function profileIsHere() {
+async function untilProfileIsLoaded() {
   const user = find(UserController);
   const isHere = () => !morvaneSession.isLoggedIn || user.userInfoModel !== undefined;
   await when(isHere, { timeout: 2000 }).catch(() => {});
@@ -28,7 +28,7 @@ export default observer(function AddAddressScreen({ page }: { page?: string }) {
   const fromCheckout = page === 'checkout';
   const locations = find(LocationController);
   const begin = async () => {
-    await profileIsHere();
+    await untilProfileIsLoaded();
     return openAddressForm(undefined, fromCheckout);
   };
   // The key contains the zone, as an unfinished address is of no use for a booking in another zone.

@@ -14,11 +14,11 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { change, type Outcome, whenDone } from '#/shared/api/change';
-import { goesOn } from '#/shared/auth/begun-here';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { refusalsIn } from '#/shared/form/refusals';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
@@ -151,7 +151,7 @@ export class AuthController {
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (token) this.completeSignIn(token, { redirect, identity });
     else if (temporaryToken)
-      navigator.replace(goesOn(pages.updateProfile({ phone: identity.value, redirect })));
+      navigator.replace(rememberSignInPage(pages.updateProfile({ phone: identity.value, redirect })));
     else showMessage(t('verification_failed'));
   }
 
@@ -183,7 +183,7 @@ export class AuthController {
     if (!succeeded(answer) || !(token || temporaryToken)) return ApiChecker.checkApi(answer);
     if (token) return this.completeSignIn(token, { redirect });
     const known = { email, userName: account.name, redirect };
-    navigator.to(goesOn(pages.updateProfile(known)));
+    navigator.to(rememberSignInPage(pages.updateProfile(known)));
   }
 
   /** Registers a new customer after a sign-in with Google or Facebook. */

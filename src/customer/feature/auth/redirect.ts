@@ -1,6 +1,6 @@
 import { pages } from '#/customer/pages';
-import { goesOn } from '#/shared/auth/begun-here';
 import type { SentCode } from '#/shared/auth/one-time-codes';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { unsentCode } from '#/shared/auth/unsent-code';
 import { navigator } from '#/ui/navigator';
 import { matchPage, readAddress } from '#/ui/page';
@@ -50,5 +50,5 @@ interface CodeWay {
 export function codePage({ use, identity, session }: SentCode, { redirect, unsent }: CodeWay = {}) {
   if (unsent) unsentCode.note();
   const { kind, value } = identity;
-  return goesOn(pages.verification({ use, identity: value, kind, session, redirect }));
+  return rememberSignInPage(pages.verification({ use, identity: value, kind, session, redirect }));
 }

@@ -9,7 +9,7 @@ import { modeController } from '#/mode/mode-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OtherWay } from '#/shared/auth/other-way';
-import { useWayBack } from '#/shared/auth/use-way-back';
+import { useReopenAfterRestart } from '#/shared/auth/use-way-back';
 import { Welcome } from '#/shared/auth/welcome';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import type { Draft } from '#/shared/form/draft';
@@ -48,7 +48,7 @@ type Newcomer = PersonForm<ReturnType<typeof begin>>;
 
 const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
   const draft = useDraft('sign-up', () => formOfNewcomer(() => begin(referralCode)));
-  useWayBack();
+  useReopenAfterRestart();
   return (
     <AuthScreen name={t('sign_up')} width={720}>
       <Welcome

@@ -5,7 +5,7 @@ import { formOfNewcomer, type PersonForm } from '#/customer/feature/profile/prof
 import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { Loaded } from '#/shared/api/loaded';
-import { useWayBack } from '#/shared/auth/use-way-back';
+import { useReopenAfterRestart } from '#/shared/auth/use-way-back';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
@@ -43,7 +43,7 @@ export default observer(function UpdateProfileScreen(props: UpdateProfileProps) 
     dialCode: usualDialCode(),
   });
   const draft = useDraft(`profile of ${phone ?? email}`, () => formOfNewcomer(begin, { onlyNeeded: true }));
-  useWayBack();
+  useReopenAfterRestart();
   return (
     <AuthScreen
       title={t('complete_your_profile')}
@@ -76,12 +76,13 @@ const ProfileForm = observer(function ProfileForm({
   const [checked, setChecked] = useState(false);
 
   // Customers with a verified phone may leave out the e-mail address.
-  const hasNone = Boolean(provedPhone) && !email.trim();
+  const leavesOutEmail = Boolean(provedPhone) && !email.trim();
   const refusals = useRefusals({ email, phone: dialCode + phone });
   const errors = {
     firstName: FormValidation.isValidFirstName(firstName),
     lastName: FormValidation.isValidLastName(lastName),
-    email: knownEmail || hasNone ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
+    email:
+      knownEmail || leavesOutEmail ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
     phone: provedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
   };
   const frame = (name: keyof typeof errors, label: TextKey) => ({

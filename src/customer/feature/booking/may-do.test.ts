@@ -30,7 +30,7 @@ test.each<[BookingStatus, BookingKind, string]>([
       .join(' ');
   expect(may({})).toBe(steps);
   expect(may({ isCustomizeBooking: true })).not.toContain('rebook');
-  morvaneSession.know('me');
+  morvaneSession.setUserId('me');
   expect(may({ customerId: 'somebody else' }), 'found by its number').toBe('');
   expect(may({ customerId: '', isGuest: true }), 'a guest’s, found by its number').toBe('');
 });

@@ -101,12 +101,14 @@ export class ServiceBookingController {
       ({ isAvailable, isPriceChanged }) => isAvailable === false || isPriceChanged,
     );
     if (hasChanged)
-      await openServiceUnavailable(await this.named(services, earlier), () => this.rebook(earlier));
+      await openServiceUnavailable(await this.withVariationNames(services, earlier), () =>
+        this.rebook(earlier),
+      );
     else await behindLoader(this.rebook(earlier));
   }
 
   /** Adds the names of the variations, which only the earlier booking's lines have. */
-  private async named<T extends { serviceId?: string | undefined }>(
+  private async withVariationNames<T extends { serviceId?: string | undefined }>(
     services: readonly T[],
     { id = '' }: Earlier,
   ) {

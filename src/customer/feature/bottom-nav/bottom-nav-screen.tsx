@@ -10,7 +10,7 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
-import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
+import { Fetched, fetchWhenIdle, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
@@ -77,7 +77,7 @@ export default observer(function BottomNavScreen({
     if (morvaneSession.isLoggedIn) void find(UnreadMessages).load();
   }, [item]);
 
-  useEffect(() => fetchInQuiet([screens.account]), []);
+  useEffect(() => fetchWhenIdle([screens.account]), []);
 
   // Removes the previous address from the URL, so that a reload doesn't open the dialog again.
   useEffect(() => {

@@ -10,7 +10,7 @@ import { digits, t } from '#/ui/texts';
 
 const size = 58;
 /** Distance in px from which a press counts as a drag. */
-const slack = 6;
+const dragThreshold = 6;
 const gap = 8;
 /** Smallest distance in px between the top of the bubble and the lower edge. */
 const lowest = 198;
@@ -82,7 +82,7 @@ export const CartBubble = observer(function CartBubble() {
     // On wide windows the bubble is `position: fixed` and has no `offsetParent`.
     const box = (event.currentTarget.offsetParent ?? document.body).getBoundingClientRect();
     if (!held || !event.buttons) return;
-    held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > slack;
+    held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > dragThreshold;
     if (!held.moved) return;
     setDragged(true);
     setAside(0);

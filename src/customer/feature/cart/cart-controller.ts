@@ -96,7 +96,7 @@ export class CartController {
     const cart = await this.cart.from(
       DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), readCart),
     );
-    return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
+    return cart && (await this.restoreDisplacedLines()) ? this.getCartListFromServer() : cart;
   }
 
   /** Loads the cart again. Returns false if that fails. */
@@ -174,7 +174,7 @@ export class CartController {
   }
 
   async holdsSomething() {
-    await this.untilKnown();
+    await this.ensureLoaded();
     return this.cartList.length > 0;
   }
 
@@ -226,7 +226,7 @@ export class CartController {
     this.isLoading = true;
     try {
       // The quantities in the cart decide which requests are needed, so the cart must have loaded.
-      if (!(await this.untilKnown())) return false;
+      if (!(await this.ensureLoaded())) return false;
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
@@ -247,7 +247,7 @@ export class CartController {
   }
 
   /** Waits until the cart has loaded. Returns false if that fails. */
-  private async untilKnown() {
+  private async ensureLoaded() {
     await when(() => !this.cart.loading);
     const isKnown = this.cart.value && this.cartList.every(({ id }) => id);
     return Boolean(isKnown || (await this.getCartListFromServer()));
@@ -294,7 +294,7 @@ export class CartController {
       if (!before) yield this.repo.addToCartListToServer(line, providerId);
       else if (quantity > 0) yield this.repo.updateCartQuantity(before.id ?? '', quantity);
       else yield this.repo.removeCartFromServer(before.id ?? '');
-      this.hold(
+      this.showStoredLines(
         before
           ? this.cartList.map((one) => (one === before ? { ...one, quantity } : one))
           : [...this.cartList, line],
@@ -321,7 +321,7 @@ export class CartController {
   private async replaceLines(providerId?: string) {
     const lines = this.initialCartList;
     if (!(await this.replace(this.refill(lines, providerId), holds(lines)))) return false;
-    this.hold(lines);
+    this.showStoredLines(lines);
     this.changes.clear();
     return true;
   }
@@ -354,14 +354,14 @@ export class CartController {
   }
 
   /** Shows lines that the server has stored. Their prices come with the next load. */
-  private hold(lines: Lines) {
+  private showStoredLines(lines: Lines) {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
   /**
    * Adds the lines that a failed replacement has removed from the cart. Returns true if the cart has changed.
    */
-  private async putBack() {
+  private async restoreDisplacedLines() {
     const lines = displacedLines.read();
     if (this.isLoading || lines.length === 0) return false;
     // Don't put the old lines back if the customer has added something else meanwhile.

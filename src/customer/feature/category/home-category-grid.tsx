@@ -16,7 +16,7 @@ import { CategoryTile, CategoryTileShimmer } from './category-tile';
 const twoRows =
   'grid px-4 grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
 /** Returns the CSS classes that hide the button "view all" where two rows show all categories. */
-const moreThan = (count: number) =>
+const hiddenWhereAllFit = (count: number) =>
   count > 16 ? '' : count > 12 ? 'min-[900px]:hidden' : count > 8 ? 'min-[600px]:hidden' : 'hidden';
 
 export const categoryPage = ({ slug = '' }: CategoryModel, index: number) =>
@@ -49,7 +49,7 @@ export const MvHomeCategoryGrid = observer(function MvHomeCategoryGrid() {
               <CategoryTile key={category.id} category={category} to={categoryPage(category, index)} />
             ))}
           </div>
-          <div className={`mt-2 text-center ${moreThan(categories.length)}`}>
+          <div className={`mt-2 text-center ${hiddenWhereAllFit(categories.length)}`}>
             <Button look="outlined" onClick={() => navigator.to(pages.allCategories({}))}>
               {t('mv_home_view_all_categories', { count: categories.length })}
             </Button>

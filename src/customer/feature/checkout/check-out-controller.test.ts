@@ -89,7 +89,7 @@ test('somebody else is met at one booking, whatever the address book says of the
   await locations.addAddress({ ...checkout.address, house: '12' });
   const { id = '' } = checkout.visit.place;
   const [own] = [checkout.address];
-  expect(await checkout.visit.name(mother)).toBe(true);
+  expect(await checkout.visit.setContact(mother)).toBe(true);
   const changed = { ...checkout.visit.place, floor: '7', contactPersonNumber: '+8801811000777' };
   await saveAddress(changed, { edited: changed, fromCheckout: true });
 
@@ -116,7 +116,7 @@ test('somebody else is met at one booking, whatever the address book says of the
 
 test('somebody else is met also where the address book tells only later whose door it is', async () => {
   const { checkout } = await start();
-  await checkout.visit.name(mother);
+  await checkout.visit.setContact(mother);
   const locations = find(LocationController);
   await locations.addAddress({ ...checkout.visit.place, contactPersonName: 'ভাই' });
   locations.selectedAddress = undefined;
@@ -131,10 +131,10 @@ test('somebody else is met also where an earlier correction is heard of only lat
   const { id, contactPersonName = '' } = checkout.visit.place;
   vi.useFakeTimers();
   const mend = loseLine();
-  const correcting = checkout.visit.name({ contactPersonName, contactPersonNumber: '+8801811000777' });
+  const correcting = checkout.visit.setContact({ contactPersonName, contactPersonNumber: '+8801811000777' });
   await vi.advanceTimersByTimeAsync(16_000);
   const late = await correcting;
-  expect(await checkout.visit.name(mother)).toBe(true);
+  expect(await checkout.visit.setContact(mother)).toBe(true);
   mend();
   expect(typeof late === 'object' && (await late.look())).toBe(true);
   await vi.advanceTimersByTimeAsync(100);
@@ -160,7 +160,7 @@ test.each<[string, boolean, (place: AddressModel) => unknown]>([
 ])('after %s in the form of an address somebody else is still met: %s', async (_, isMet, save) => {
   const { checkout } = await start();
   const { visit } = checkout;
-  await visit.name(mother);
+  await visit.setContact(mother);
   const closed = visit.openForm(pages.addAddress({ page: 'checkout' }));
   await save(visit.place);
   navigator.back();
@@ -176,7 +176,7 @@ test.each([
   async (_, change, met) => {
     const { checkout } = await start();
     const { place } = checkout.visit;
-    await checkout.visit.name(mother);
+    await checkout.visit.setContact(mother);
     checkoutDraft.keep(checkout.draft);
     await saveAddress({ ...place, ...change }, { edited: place, fromCheckout: true });
     expect(new CheckOutController().address).toMatchObject(met);
@@ -185,7 +185,7 @@ test.each([
 
 test('somebody else is met only at the place for which she was named', async () => {
   const { checkout, cart } = await start();
-  await checkout.visit.name(mother);
+  await checkout.visit.setContact(mother);
   const post = new PostForm(find(LocationController).forCart);
   post.visit.somebodyElse = checkout.visit.somebodyElse;
   checkoutDraft.keep(checkout.draft);
@@ -226,7 +226,7 @@ test.each([
   const home = { ...savedAddress.read(), address: 'বনানী' };
   savedAddress.write(home);
   locations.selectedAddress = { ...home, id: '9', address: 'অফিস', lat: '23.7501' };
-  await checkout.visit.name(mother);
+  await checkout.visit.setContact(mother);
   checkoutDraft.keep(checkout.draft);
   locations.selectedAddress = undefined;
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + hours * 3_600_000 });
@@ -309,7 +309,7 @@ test('a time that is still to come outlives the way back to the cart, and not th
   // A time chosen for another cart is also dropped after its payment page was left.
   checkoutDraft.keep({ ...checkout.draft, lines: ['gone'], isSent: true });
   expect([again().scheduleTime, checkoutDraft.read()?.isSent]).toEqual(['asap', true]);
-  checkoutDraft.takeBack();
+  checkoutDraft.markUnsent();
 
   checkout.schedule.scheduleTime = addDays(tomorrow, -2);
   checkoutDraft.keep(checkout.draft);

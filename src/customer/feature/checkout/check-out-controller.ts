@@ -68,7 +68,7 @@ export class CheckOutController extends Checkout {
     if (!draft) return;
     this.restore(draft);
     // An address that was chosen after a reload is newer than the draft's.
-    if (this.chosen.address && draft.place) this.visit.comeFromForm(draft.place);
+    if (this.chosen.address && draft.place) this.visit.dropOutdatedContact(draft.place);
     this.chosen.address ??= draft.address;
     this.confirmed = draft.confirmed;
     this.confirmedCart = draft.confirmedCart;

@@ -50,7 +50,7 @@ export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
 const day = 86_400_000;
 /** Fields dropped after a day: the customer may no longer remember another place or contact person. */
-const forgotten = {
+const droppedAfterDay = {
   address: undefined,
   place: undefined,
   somebodyElse: undefined,
@@ -62,7 +62,7 @@ const draftUnder = (key: string) => ({
   read(): CheckoutDraft | undefined {
     const draft = CheckoutDraft.read(readJson(unfinished.read(key)));
     if (draft?.account !== audience().account) return undefined;
-    return clock.instant.getTime() - (draft.keptAt ?? 0) > day ? { ...draft, ...forgotten } : draft;
+    return clock.instant.getTime() - (draft.keptAt ?? 0) > day ? { ...draft, ...droppedAfterDay } : draft;
   },
 
   /**
@@ -83,9 +83,9 @@ const draftUnder = (key: string) => ({
  * Whether no checkout has begun since the app started. Afterwards `LocationController` knows the chosen
  * address.
  */
-let isFirst: boolean;
+let isFirstSinceStart: boolean;
 atStart(() => {
-  isFirst = true;
+  isFirstSinceStart = true;
 });
 
 /**
@@ -100,10 +100,10 @@ export const checkoutDraft = {
     // Keep an order whose result is unknown, so that the next checkout finds out before it sends another one.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
-    const isStillHere = isFirst && here && before.here && isSamePlace(here, before.here);
+    const isStillHere = isFirstSinceStart && here && before.here && isSamePlace(here, before.here);
     const address = find(LocationController).forCart.address ?? (isStillHere ? before.address : undefined);
-    const time = timeStillWanted(schedule, { wasEnded: isFirst });
-    isFirst = false;
+    const time = timeStillWanted(schedule, { wasEnded: isFirstSinceStart });
+    isFirstSinceStart = false;
     checkoutDraft.keep({
       isSent,
       sentAt,
@@ -117,7 +117,7 @@ export const checkoutDraft = {
   },
 
   /** Marks the order as not sent, after the payment page has reported a failure. */
-  takeBack() {
+  markUnsent() {
     const draft = checkoutDraft.read();
     if (draft) checkoutDraft.keep({ ...draft, isSent: false });
   },

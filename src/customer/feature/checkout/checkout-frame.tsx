@@ -11,7 +11,7 @@ import { layout } from '#/ui/width';
 
 import type { Checkout } from './checkout';
 import { PriceLines, PriceTotal } from './price-summary';
-import { Asked } from './question';
+import { RequiredSection } from './question';
 
 interface CheckoutFrameProps<T> {
   checkout: Checkout;
@@ -87,13 +87,13 @@ export const CheckoutFrame = observer(function CheckoutFrame<T>({
 
 export const Terms = observer(function Terms({ checkout }: { checkout: Checkout }) {
   return (
-    <Asked missing={checkout.missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
+    <RequiredSection missing={checkout.missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
       <ConditionCheckBox
         checked={checkout.acceptTerms}
         onChange={(accepted) => {
           checkout.acceptTerms = accepted;
         }}
       />
-    </Asked>
+    </RequiredSection>
   );
 });

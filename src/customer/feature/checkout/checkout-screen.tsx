@@ -21,7 +21,7 @@ import { CheckoutHeaderWidget } from './checkout-header-widget';
 import { CompletePage, type CompletePageProps } from './complete-page';
 import { OrderDetailsPage } from './order-details-page';
 import { ServiceLines } from './price-summary';
-import { Asked } from './question';
+import { RequiredSection } from './question';
 import { settlePlace } from './service-place';
 
 interface CheckoutScreenProps extends CompletePageProps {
@@ -109,9 +109,9 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       }
       questions={() =>
         isPayment ? (
-          <Asked missing={checkout.missing === 'payment'} className="card p-4">
+          <RequiredSection missing={checkout.missing === 'payment'} className="card p-4">
             <PaymentPage payment={checkout.payment} />
-          </Asked>
+          </RequiredSection>
         ) : (
           <OrderDetailsPage checkout={checkout} />
         )

@@ -7,7 +7,7 @@ import { TextField } from '#/ui/fields/text-field';
 import { t } from '#/ui/texts';
 
 import type { CheckOutController } from './check-out-controller';
-import { Asked } from './question';
+import { RequiredSection } from './question';
 
 /** Offers a guest an account, made from the booking's contact person. */
 export const CreateAccountWidget = observer(function CreateAccountWidget({
@@ -19,7 +19,7 @@ export const CreateAccountWidget = observer(function CreateAccountWidget({
   const [left, setLeft] = useState({ password: false, confirmation: false });
   const isAsked = missing === 'account';
   return (
-    <Asked missing={isAsked} className="card px-4 py-2">
+    <RequiredSection missing={isAsked} className="card px-4 py-2">
       <CheckBox
         checked={isCheckedCreateAccount}
         onChange={(checked) => {
@@ -61,6 +61,6 @@ export const CreateAccountWidget = observer(function CreateAccountWidget({
           />
         </div>
       )}
-    </Asked>
+    </RequiredSection>
   );
 });

@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 import { offerDraft } from './checkout-draft';
 import { CheckoutFrame, Terms } from './checkout-frame';
 import { OfferCheckout, type OfferIds } from './offer-checkout';
-import { Asked, Question } from './question';
+import { RequiredSection, Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
 
 /** Checkout of a provider's offer. */
@@ -61,9 +61,9 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
               <ContactPerson visit={visit} />
             </div>
           </Question>
-          <Asked missing={missing === 'payment'} className="card p-4">
+          <RequiredSection missing={missing === 'payment'} className="card p-4">
             <PaymentPage payment={payment} />
-          </Asked>
+          </RequiredSection>
         </div>
       )}
     >

@@ -54,7 +54,7 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visi
   return (
     <SheetForm
       draft={draft}
-      send={({ person }) => visit.name(person)}
+      send={({ person }) => visit.setContact(person)}
       button={t('save')}
       isComplete={({ problems }) => !(problems.name ?? problems.number)}
     >

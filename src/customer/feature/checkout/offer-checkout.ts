@@ -41,7 +41,7 @@ import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
 import { Visit } from './visit';
 
 /** Answers that the customer gives again when an offer is opened again, but not after a reload. */
-const saidAnew = {
+const answersForOneVisit = {
   acceptTerms: undefined,
   fromWallet: undefined,
   paymentMethod: undefined,
@@ -159,11 +159,11 @@ export class OfferCheckout extends Checkout {
     if (draft?.bidId === this.ids.bidId) {
       // In the phone app this is never a reload: the page was closed or the app ended, so the customer has to
       // accept the terms and choose how to pay again.
-      this.restore(isNative ? { ...draft, ...saidAnew } : draft);
+      this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
       this.chosen.address = draft.address ?? post.serviceAddress;
-      if (draft.place) this.visit.comeFromForm(draft.place);
+      if (draft.place) this.visit.dropOutdatedContact(draft.place);
     } else {
       if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
@@ -179,7 +179,7 @@ export class OfferCheckout extends Checkout {
   /** Removes the accepted terms and the payment method from the draft: the next visit asks for them again. */
   dispose() {
     const draft = offerDraft.read();
-    if (draft) offerDraft.keep({ ...draft, ...saidAnew });
+    if (draft) offerDraft.keep({ ...draft, ...answersForOneVisit });
   }
 
   get price() {

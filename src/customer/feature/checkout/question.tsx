@@ -14,7 +14,7 @@ interface AskedProps {
 }
 
 /** Section of a form that the customer has to fill in. */
-export function Asked({ missing, className, children }: AskedProps) {
+export function RequiredSection({ missing, className, children }: AskedProps) {
   const box = useRef<HTMLElement>(null);
   useEffect(() => {
     if (!missing) return;
@@ -48,13 +48,13 @@ export const Question = observer(function Question({
   children,
 }: QuestionProps) {
   return (
-    <Asked missing={missing} className={`card p-4 ${missing && shakes ? 'shake' : ''}`}>
+    <RequiredSection missing={missing} className={`card p-4 ${missing && shakes ? 'shake' : ''}`}>
       <div className="mb-3 flex items-center gap-2">
         <h2 className="text-large font-bold">{title}</h2>
         {hint && <Tooltip text={hint} />}
       </div>
       {children}
-    </Asked>
+    </RequiredSection>
   );
 });
 

@@ -45,7 +45,7 @@ export class Visit {
   /**
    * Sets the contact person. A different person is for this visit only; a corrected name or number is saved.
    */
-  async name(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
+  async setContact(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
     const { place } = this;
     const corrected = { ...place, ...person };
     const isOther = !isSamePerson(place, corrected);
@@ -56,14 +56,14 @@ export class Visit {
   async openForm(page: string) {
     const before = this.place;
     await navigator.to(page).result;
-    this.comeFromForm(before);
+    this.dropOutdatedContact(before);
   }
 
   /**
    * Forgets the one-time contact if the address form, now closed, has changed the place or its contact
    * person.
    */
-  comeFromForm(before: AddressModel) {
+  dropOutdatedContact(before: AddressModel) {
     const { place, somebodyElse } = this;
     const isStillMet =
       place.id === before.id && isSamePerson(before, place) && isSamePlace(before, somebodyElse?.place);

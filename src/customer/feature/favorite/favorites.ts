@@ -54,19 +54,24 @@ export class Favorites {
   async toggle(entry: Entry) {
     const { id = '' } = entry;
     const { mark, marked } = this.requests;
-    await this.ask(id, !this.has(entry), mark, marked);
+    await this.sendOnce(id, !this.has(entry), mark, marked);
   }
 
   remove(id: string) {
     const { remove, removed } = this.requests;
-    return this.ask(id, false, remove, removed);
+    return this.sendOnce(id, false, remove, removed);
   }
 
   /**
    * Sends one request per entry at a time, and none while an earlier result is unknown: a second would undo
    * the first.
    */
-  private async ask(id: string, isWanted: boolean, send: Requests['mark'], codes: readonly string[] = []) {
+  private async sendOnce(
+    id: string,
+    isWanted: boolean,
+    send: Requests['mark'],
+    codes: readonly string[] = [],
+  ) {
     if (this.asked.has(id)) return false;
     this.asked.add(id);
     const before = this.unheard.get(id);

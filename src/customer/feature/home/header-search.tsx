@@ -2,7 +2,7 @@ import { Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { Fetched, fetchAhead, fetchInQuiet } from '#/ui/fetched';
+import { Fetched, fetchAhead, fetchWhenIdle } from '#/ui/fetched';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -30,7 +30,7 @@ function open() {
 
 /** Button that looks like a search field with changing suggestions, and opens the real search. */
 export const HeaderSearch = observer(function HeaderSearch(moving: Moving) {
-  useEffect(() => fetchInQuiet([suggestions]), []);
+  useEffect(() => fetchWhenIdle([suggestions]), []);
   const current = useTurns(hints.length, 2600, moving);
   return (
     <button

@@ -4,7 +4,7 @@ import { BannerController } from '#/customer/feature/banner/banner-controller';
 import { CategoryController } from '#/customer/feature/category/category-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { savedAddress } from '#/shared/address/saved-address';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 import { find, register } from '#/ui/registry';
 
 /** Common fields of a `Load` and a `PagedList`. */
@@ -108,7 +108,7 @@ export class HomeLists {
     this.below = below;
     await when(() => this.isFirstDone);
     // The business's settings decide which lists there are.
-    await configured();
+    await waitForConfiguration();
     await load(below());
   }
 

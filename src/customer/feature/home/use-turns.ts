@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 
-import { isCalm, isInUse } from '#/ui/motion';
+import { wantsLessMotion, isInUse } from '#/ui/motion';
 
 export interface Moving {
   /** Whether the user can see the element, which only moves then. */
@@ -13,7 +13,7 @@ export interface Moving {
 export function useTurns(count: number, milliseconds: number, { isSeen, within }: Moving) {
   const [index, setIndex] = useState(0);
   useEffect(() => {
-    if (!isSeen || isCalm()) return undefined;
+    if (!isSeen || wantsLessMotion()) return undefined;
     const timer = setInterval(() => {
       const isRead = within.current && isInUse(within.current);
       if (!document.hidden && !isRead) setIndex((index) => (index + 1) % count);

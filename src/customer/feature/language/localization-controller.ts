@@ -1,7 +1,7 @@
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { pages } from '#/customer/pages';
-import { type LanguageModel, speak } from '#/shared/language/language-model';
+import { type LanguageModel, switchLanguage } from '#/shared/language/language-model';
 import { languages } from '#/shared/language/languages';
 import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
@@ -14,7 +14,7 @@ export class LocalizationController {
    * Changes the language and reopens home. Unless `silent`, shows a message if the server couldn't save it.
    */
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
-    await speak(language);
+    await switchLanguage(language);
     const splash = find(SplashController);
     // The data loaded so far has texts in the old language.
     forgetAccount();

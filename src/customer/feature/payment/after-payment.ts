@@ -126,7 +126,7 @@ async function cartIsEmpty() {
  */
 async function orderRefused(note: PaymentNote) {
   const order = checkoutDraft.read();
-  checkoutDraft.takeBack();
+  checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
   // A guest has no list of bookings, so look for the booking. `createAccount: false` because an empty cart
@@ -180,7 +180,7 @@ async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, 
 }
 
 /** Time in ms after which the server knows of a payment that its payment page has reported. */
-const second = 1000;
+const paymentRegisteredDelay = 1000;
 
 /**
  * Asks the server whether something is paid now, and tells the customer if it isn't. The payment page's URL
@@ -195,7 +195,7 @@ async function wasPaid(result: PaymentResult, askServer: () => Promise<boolean |
   const saysPaid = result.outcome === 'paid';
   let isPaid = await behindLoader(askServer());
   if (saysPaid && !isPaid) {
-    await pause(second);
+    await pause(paymentRegisteredDelay);
     isPaid = await behindLoader(askServer());
   }
   if (isPaid === undefined || (saysPaid && !isPaid)) showMessage(t('payment_not_known'));

@@ -118,7 +118,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
         send={(proof) => proof.send()}
         leave={goOn}
         button={t('i_have_paid')}
-        canStartOver={draft.form.value?.isTold ?? false}
+        canStartOver={draft.form.value?.isTransferReported ?? false}
         isComplete={({ isComplete }) => isComplete}
         gone={<EmptyView title={t('your_payment_confirm_successfully')} />}
       >
@@ -176,7 +176,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
 
 /** The amount to transfer, or that the booking is canceled. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
-  const { amount, firstAmount, cashDue, isTold, isCanceled, payment } = proof;
+  const { amount, firstAmount, cashDue, isTransferReported, isCanceled, payment } = proof;
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
   return (
     <div className="text-center">
@@ -193,7 +193,9 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
           <p className="font-medium">
             {t('booking')} #{digits(payment.booking.readableId ?? '')}
           </p>
-          <p className="text-hint">{t(isTold ? 'sum_of_this_transfer' : 'pay_your_bill_using_the_info')}</p>
+          <p className="text-hint">
+            {t(isTransferReported ? 'sum_of_this_transfer' : 'pay_your_bill_using_the_info')}
+          </p>
           <strong dir="ltr" className="text-over-large">
             {PriceConverter.exactly(amount)}
           </strong>

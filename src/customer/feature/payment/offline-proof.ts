@@ -57,13 +57,13 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   }
 
   /** Whether the customer has already reported the transfer, and is now correcting the report. */
-  get isTold() {
+  get isTransferReported() {
     return hasToldOfTransfer(this.payment.booking);
   }
 
   /** Costs added after the reported transfer, which are paid in cash. */
   get cashDue() {
-    return this.isTold ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
+    return this.isTransferReported ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
   }
 
   get isCanceled() {

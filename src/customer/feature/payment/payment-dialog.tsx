@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { Asked } from '#/customer/feature/checkout/question';
+import { RequiredSection } from '#/customer/feature/checkout/question';
 import { pages } from '#/customer/pages';
 import { whenDone } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -87,9 +87,9 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
             {PriceConverter.exactly(payment.total)}
           </strong>
         </p>
-        <Asked missing={isMissing && payment.problem !== undefined} className="-m-2 rounded-xl p-2">
+        <RequiredSection missing={isMissing && payment.problem !== undefined} className="-m-2 rounded-xl p-2">
           <PaymentPage payment={payment} />
-        </Asked>
+        </RequiredSection>
       </div>
       <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">
         <Button wide disabled={payment.isEmpty} onClick={pay}>

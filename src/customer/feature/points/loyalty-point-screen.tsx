@@ -11,7 +11,7 @@ import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';
 import { useFresh } from '#/shared/news/use-fresh';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/fields/form';
 import { TextField } from '#/ui/fields/text-field';
@@ -28,7 +28,7 @@ import { LoyaltyPointController } from './loyalty-point-controller';
 
 /** The customer's loyalty points with their history, and a button to convert them to money. */
 export default observer(function LoyaltyPointScreen({ fromNotification }: { fromNotification?: string }) {
-  useWayHome(fromNotification);
+  useBackToHome(fromNotification);
   const [points] = useState(() => new LoyaltyPointController());
   useFresh(() => points.getLoyaltyPointData(), ['wallet', 'booking']);
   const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;

@@ -27,7 +27,7 @@ export class CreatePostController {
     const ways: EntryWays<PostDetailsContent, Wish> = {
       // The server can't change a post, so a corrected form creates a second post.
       send: (arrived, wish) => {
-        if (arrived && saysSame(arrived, withoutSoon(wish, form)))
+        if (arrived && saysSame(arrived, withoutAsapTime(wish, form)))
           return Promise.resolve(new Answer(200, {}));
         form.isSecond = arrived !== undefined;
         return this.apiClient.postData('/api/v1/customer/post', wish.body);
@@ -45,7 +45,7 @@ export class CreatePostController {
    * Sends a post to all providers. Returns false if the server refuses it, after telling the customer why.
    */
   createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
-    const before = earlier && withoutSoon(wishOf(earlier, earlier.visit.address), earlier);
+    const before = earlier && withoutAsapTime(wishOf(earlier, earlier.visit.address), earlier);
     const entry = (form.entry ??= this.newPost(form, before));
     return change(entry.send(wishOf(form, address)), {
       about: { post: {} },
@@ -137,7 +137,7 @@ type Wish = ReturnType<typeof wishOf>;
 export type NewPost = NewEntry<PostDetailsContent, Wish>;
 
 /** Removes the time if it means "as soon as possible": it differs at each try, but the post is the same. */
-const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
+const withoutAsapTime = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
   address,
   body: { ...body, booking_schedule: schedule.scheduleTime === 'asap' ? '' : body.booking_schedule },
 });

@@ -81,7 +81,7 @@ test('a wish for a mother’s flat goes there also when the app has started anew
   // When the address book loads again, it sets an equal address, which must not replace the restored one.
   locations.selectedAddress = { ...home };
   expect(restored.visit.address.address).toBe('মায়ের বাসা');
-  restored.goOn();
+  restored.takeRestoredAddress();
   locations.selectedAddress = home;
   expect(restored.visit.address.address).toBe(home?.address);
 });

@@ -10,7 +10,7 @@ import { useDraft } from '#/shared/form/use-draft';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -59,7 +59,7 @@ const MyPostScreen = observer(function MyPostScreen({
   serviceId,
   service,
 }: PostPage & { first: PostTab }) {
-  useWayHome(fromNotification);
+  useBackToHome(fromNotification);
   const [tab, setTab] = useState(first);
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
@@ -76,7 +76,7 @@ const MyPostScreen = observer(function MyPostScreen({
     };
   }, [about, draft, layer]);
   const form = draft.form.value;
-  useEffect(() => form?.goOn(), [form]);
+  useEffect(() => form?.takeRestoredAddress(), [form]);
   useEffect(() => {
     if (form && service) form.service ??= service;
   }, [form, service]);

@@ -41,7 +41,7 @@ export class PostForm implements Writable {
   /**
    * Called when the form is shown: chooses the restored address, which the customer can change from then on.
    */
-  goOn() {
+  takeRestoredAddress() {
     if (this.restored) this.chosen.address = this.restored;
     this.restored = undefined;
   }

@@ -2,7 +2,7 @@ import { configuration } from '#/customer/api/configuration';
 import { AdditionalFields } from '#/shared/fields/additional-fields';
 import { Fields } from '#/shared/form/fields';
 import { usualDialCode } from '#/shared/phone/dial-code';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 
 import type { UserInfoModel } from './user-info-model';
 
@@ -13,7 +13,7 @@ interface Which {
 export class ProfileQuestions extends AdditionalFields {
   /** Whether the server's profile has all these answers. */
   areAnsweredIn(user: UserInfoModel) {
-    return this.areIn(questionsTo(user));
+    return this.haveArrived(questionsTo(user));
   }
 }
 
@@ -47,5 +47,5 @@ export class PersonForm<Values extends object> extends Fields<Values> {
 
 /** Returns the form for a new customer; undefined if the business's questions can't be loaded. */
 export async function formOfNewcomer<Values extends object>(begin: () => Values, which?: Which) {
-  return (await configured()) ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
+  return (await waitForConfiguration()) ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
 }

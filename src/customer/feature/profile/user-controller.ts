@@ -10,7 +10,7 @@ import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { whetherOwn } from '#/shared/auth/password-sign-in';
+import { tryOwnPassword } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { refusalsIn } from '#/shared/form/refusals';
 import { follow } from '#/shared/news/follow';
@@ -115,7 +115,7 @@ export class UserController {
     const saved = change(request, {
       about: { profile: {} },
       isDone: password
-        ? () => whetherOwn(known, password)
+        ? () => tryOwnPassword(known, password)
         : () =>
             whether(
               this.refresh(),

@@ -8,7 +8,7 @@ import { ReviewList } from '#/shared/review/review-list';
 import { Rating } from '#/shared/review/review-model';
 import { Service } from '#/shared/service/service-model';
 import { morvaneSession } from '#/shared/session/session';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
 import { ProviderBookingRepo } from './provider-booking-repo';
@@ -60,7 +60,7 @@ export class ProviderDetailsController {
   async getRebookingListForProvider() {
     if (!morvaneSession.isLoggedIn) return;
     await this.rebookingList.from(async () => {
-      await configured();
+      await waitForConfiguration();
       return configuration().isRebookingFeatureEnabled
         ? ask(this.repo.getRebookingListForProvider(this.id), under('data', many(EasyReBooking)))
         : [];

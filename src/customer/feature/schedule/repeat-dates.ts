@@ -26,14 +26,14 @@ export function atTime(day: Date, time: Date | undefined) {
 }
 
 /** Hours between now and the first time that the app suggests, as businesses need some notice. */
-const ahead = 3;
+const noticeHours = 3;
 
 /**
  * Returns the time that a time picker first shows: a full hour with enough notice, or 10:00 if that hour is
  * very early or late.
  */
 export function usualTime(now = clock.now) {
-  const hour = now.getHours() + ahead;
+  const hour = now.getHours() + noticeHours;
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
@@ -41,7 +41,7 @@ export function usualTime(now = clock.now) {
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;
-  const hour = now.getHours() + ahead;
+  const hour = now.getHours() + noticeHours;
   return atTime(day, new Date(1970, 0, 1, Math.min(hour, 23), hour > 23 ? 59 : 0));
 }
 

@@ -27,20 +27,20 @@ function read(address = '') {
 }
 
 /** Returns the URL without its parameters: they may be private and aren't sent to the server. */
-function pageOf(address: string | undefined) {
+function withoutParameters(address: string | undefined) {
   const url = read(address);
   return url && url.origin + url.pathname;
 }
 
 /** Returns the URL to which the business has moved this page. */
 function newAddressOf(page: string) {
-  const moved = configuration().errorLogs?.find(({ url }) => url && pageOf(url) === page);
+  const moved = configuration().errorLogs?.find(({ url }) => url && withoutParameters(url) === page);
   return moved?.redirectUrl && read(moved.redirectUrl)?.href;
 }
 
 /** Page for unknown URLs. It reports the URL to the server, and opens the new one if the page has moved. */
 export default observer(function NotFoundScreen() {
-  const page = pageOf(useLayer().address) ?? network.origin;
+  const page = withoutParameters(useLayer().address) ?? network.origin;
   const moved = newAddressOf(page);
 
   useEffect(() => {

@@ -10,13 +10,13 @@ import { isNative } from '#/platform/device';
 import { pause } from '#/platform/pause';
 import { unfinished } from '#/platform/unfinished';
 import { savedAddress } from '#/shared/address/saved-address';
-import { goesOn } from '#/shared/auth/begun-here';
+import { rememberSignInPage } from '#/shared/auth/sign-in-pages';
 import { paymentNote } from '#/shared/payment/payment-note';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { awaitedCodeKey } from '#/shared/session/stored-session';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
@@ -42,7 +42,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (!wanted && (opening.wanted?.pages ?? []).every(isHome) && savedAddress.read())
     void find(HomeLists).loadFirst();
   await Promise.all([NotificationHelper.initialize(isOver), placeChecked()]);
-  if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
+  if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([waitForConfiguration(), asked]);
   updateTokenSoon();
   if (wanted) return wanted;
   if (isNative && !opening.wanted) await returnToAwaitedCode();
@@ -59,7 +59,8 @@ async function returnToAwaitedCode() {
   if (!morvaneSession.isLoggedIn || unfinished.read(awaitedCodeKey) === undefined) return;
   const { awaitedCode } = await import('#/shared/auth/awaited-code');
   const { page = '' } = awaitedCode.read();
-  if (pages.verification.in(page)) opening.ask([pages.home({}), pages.editProfile({}), goesOn(page)]);
+  if (pages.verification.in(page))
+    opening.ask([pages.home({}), pages.editProfile({}), rememberSignInPage(page)]);
 }
 
 /**

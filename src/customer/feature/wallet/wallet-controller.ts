@@ -37,12 +37,12 @@ export class WalletController {
   /** Type of the transactions to show; empty for all. */
   @observable accessor type = '';
   /** Balance from the response with the transactions, used until the profile is loaded. */
-  @observable private accessor told: number | undefined;
+  @observable private accessor balanceInList: number | undefined;
   private readonly repo = find(WalletRepo);
 
   /** The profile's balance, so that the whole app shows the same amount. */
   get balance() {
-    return find(UserController).userInfoModel?.walletBalance ?? this.told;
+    return find(UserController).userInfoModel?.walletBalance ?? this.balanceInList;
   }
 
   getWalletTransactionData() {
@@ -50,7 +50,7 @@ export class WalletController {
     return this.transactionList.from((page) =>
       ask(this.repo.getWalletTransactionData(page, type), (content) => {
         const { walletBalance } = Balance.fromJson(content);
-        this.told = walletBalance;
+        this.balanceInList = walletBalance;
         if (walletBalance !== undefined) find(UserController).correct({ walletBalance });
         return under('transactions', pageOf(TransactionData))(content);
       }),

@@ -8,7 +8,7 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { useFresh } from '#/shared/news/use-fresh';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import { readWallClock } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -36,7 +36,7 @@ const uses = [
 ] as const;
 
 export default observer(function WalletScreen({ fromNotification }: { fromNotification?: string }) {
-  useWayHome(fromNotification);
+  useBackToHome(fromNotification);
   const [wallet] = useState(() => new WalletController());
   useFresh(() => {
     void wallet.getWalletTransactionData();

@@ -22,7 +22,7 @@ import { modeController } from '#/mode/mode-controller';
 import { askToSignOut } from '#/provider/feature/auth/ask-to-sign-out';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { appVersion } from '#/shared/configuration/version';
 import { Switch } from '#/ui/fields/switch';
@@ -66,18 +66,23 @@ export default observer(function ProviderAccountScreen() {
         <Row icon={Layers} title={t('service_catalogue')} to={pages.allServices({ showTutorial })} />
         <Row icon={Users} title={t('servicemen')} to={pages.servicemen({})} />
         <Row icon={BriefcaseBusiness} title={t('crm')} to={pages.crm({})} />
-        <Row icon={Star} title={t('what_customers_say')} to={pages.reviews({})} onClick={planned('review')} />
+        <Row
+          icon={Star}
+          title={t('what_customers_say')}
+          to={pages.reviews({})}
+          onClick={ifPlanIncludes('review')}
+        />
         <Row
           icon={Megaphone}
           title={t('advertisements')}
           to={pages.advertisements({})}
-          onClick={planned('advertisement')}
+          onClick={ifPlanIncludes('advertisement')}
         />
         <Row
           icon={Lightbulb}
           title={t('suggest_new_service')}
           to={pages.suggestService({})}
-          onClick={planned('service_request')}
+          onClick={ifPlanIncludes('service_request')}
         />
       </Rows>
 

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
@@ -45,7 +45,7 @@ export default observer(function EarningsScreen() {
               icon={ChartColumn}
               title={t('reports')}
               to={pages.reports({ page: 'menu' })}
-              onClick={planned('reports_&_analytics')}
+              onClick={ifPlanIncludes('reports_&_analytics')}
             />
             {isCommissionBased && <Row icon={Percent} title={t('commission')} onClick={openCommission} />}
             <Row icon={TicketPercent} title={t('promotional_cost')} onClick={openPromotion} />

@@ -8,7 +8,7 @@ import { Film } from '#/shared/advertisement/film';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -35,7 +35,7 @@ export default observer(function AdvertisementDetailsScreen({
   advertisementId: id,
   fromNotification,
 }: Props) {
-  useWayHome(fromNotification);
+  useBackToHome(fromNotification);
   const layer = useLayer();
   const [advertisement] = useState(() => new Load<AdvertisementData | null>());
   const load = () => advertisement.from(() => find(PvAdvertisementController).getAdvertisementDetails(id));

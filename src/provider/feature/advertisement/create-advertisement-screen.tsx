@@ -30,7 +30,7 @@ import { PvAdvertisementController } from './pv-advertisement-controller';
 import { SendingBar, useSending } from './sending';
 
 /** Maximum length of a description. */
-const mostLetters = 100;
+const maxDescriptionLength = 100;
 
 interface Props {
   /** Id of the advertisement to change or to submit again; absent for a new one. */
@@ -188,8 +188,8 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
             starred={isDefault}
             label={`${t('ads_description')} (${nameOf(shown)})`}
             rows={3}
-            maxLength={mostLetters}
-            hint={digits(`${description.length} / ${mostLetters}`)}
+            maxLength={maxDescriptionLength}
+            hint={digits(`${description.length} / ${maxDescriptionLength}`)}
             value={description}
             onChange={(text) => form.writeText(code, { description: text })}
             error={isDefault ? error('description') : undefined}

@@ -35,7 +35,7 @@ const placeOf = (booking: BookingDetailsContent): Place => ({
 });
 
 /** Returns a place as text for comparisons, without ids and timestamps, which the server sets by itself. */
-function sketch({ location, address = {} }: Place) {
+function comparableText({ location, address = {} }: Place) {
   const { house, floor, street, city, zipCode, country, lat, lon } = address;
   const parts = [address.address, house, floor, street, city, zipCode, country, lat, lon];
   const { contactPersonName, contactPersonNumber } = address;
@@ -51,12 +51,12 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
 
   save(work: WorkBooking) {
     const { values } = this;
-    const [before, wanted] = [sketch(placeOf(this.booking)), sketch(values)];
+    const [before, wanted] = [comparableText(placeOf(this.booking)), comparableText(values)];
     return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
       about: work.about,
       // Unknown if the change is only for the other dates of a series, since this booking doesn't show them.
       isDone: async () =>
-        wanted === before ? undefined : work.isNow((now) => sketch(placeOf(now)) === wanted),
+        wanted === before ? undefined : work.isNow((now) => comparableText(placeOf(now)) === wanted),
       doneText: t('booking_is_changed'),
     });
   }

@@ -2,7 +2,7 @@ import { Newspaper } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -15,7 +15,7 @@ export const PostButton = observer(function PostButton() {
   return (
     <PageLink
       to={pages.customerRequests({})}
-      onOpen={planned('bidding')}
+      onOpen={ifPlanIncludes('bidding')}
       className="bg-filled text-on-primary shadow-panel message-from-bottom desktop:fixed desktop:bottom-4 absolute end-4 bottom-20 z-6 flex min-h-12 items-center gap-2 rounded-full px-5 font-medium"
     >
       <Newspaper size={20} aria-hidden />

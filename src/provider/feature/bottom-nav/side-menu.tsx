@@ -15,7 +15,7 @@ import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
 /** Tab for each page that a link can open. All other pages belong to the last tab, "account". */
-const linked = [
+const tabOfLinkedPage = [
   [/^\/crm/, 'crm'],
   [/^\/chat/, 'inbox'],
   [/booking-(details|calendar)|edit-booking|service-place|customer-request|place-offer/, 'requests'],
@@ -29,7 +29,7 @@ function sectionOf(open: Navigator['pages']) {
   const roots = rootsOf(open);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
   const [, section = 'account'] =
-    linked.find(([path]) => open.some(({ address = '' }) => path.test(address))) ?? [];
+    tabOfLinkedPage.find(([path]) => open.some(({ address = '' }) => path.test(address))) ?? [];
   return tabs.findIndex(({ label }) => label === section);
 }
 

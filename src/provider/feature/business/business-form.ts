@@ -143,7 +143,7 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
       JSON.stringify(this.texts) === JSON.stringify(now.texts) &&
       haveArrived(pictures, before, picturesOf(now.stored)) &&
       this.documents.areIn(now.documents) &&
-      this.more.areIn(now.more)
+      this.more.haveArrived(now.more)
     );
   }
 

@@ -33,7 +33,7 @@ export const WorkList = ({ items, nothing, colorOf, warns = false }: WorkListPro
   );
 
 /** Statuses of jobs that haven't started. Later, a job without a serviceman is done by the owner. */
-export const untilTheWay = ['pending', 'accepted', 'processing'];
+export const notStarted = ['pending', 'accepted', 'processing'];
 
 /** Row of one booking or job, with time, title, customer and serviceman. */
 const WorkRow = observer(function WorkRow({
@@ -46,7 +46,7 @@ const WorkRow = observer(function WorkRow({
   warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
-  const who = servicemanName ?? (untilTheWay.includes(status) && t('no_serviceman_yet'));
+  const who = servicemanName ?? (notStarted.includes(status) && t('no_serviceman_yet'));
   return (
     <li className="border-line not-last:border-b">
       <PageLink
@@ -66,7 +66,7 @@ const WorkRow = observer(function WorkRow({
               <span className="text-hint text-small block">
                 {[customerName, who].filter(Boolean).join(' · ')}
               </span>
-              {warns && untilTheWay.includes(status) && <LateMark due={scheduledAt} />}
+              {warns && notStarted.includes(status) && <LateMark due={scheduledAt} />}
             </span>
             {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
           </span>

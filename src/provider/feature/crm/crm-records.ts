@@ -48,7 +48,7 @@ export interface Records<T extends Kept, Form extends RecordForm> {
  * Makes values comparable: a missing value equals an empty text or "none", and lists such as tags may have
  * any order.
  */
-const plain = (value: unknown) =>
+const comparable = (value: unknown) =>
   Array.isArray(value)
     ? JSON.stringify(
         value.map((one) => JSON.stringify(one)).toSorted((one, other) => one.localeCompare(other)),
@@ -59,7 +59,9 @@ const plain = (value: unknown) =>
 
 /** Returns whether a record has the sent values. Fields that the record leaves undefined don't count. */
 export const saysSame = (record: Content, sent: Content) =>
-  Object.entries(record).every(([key, value]) => value === undefined || plain(value) === plain(sent[key]));
+  Object.entries(record).every(
+    ([key, value]) => value === undefined || comparable(value) === comparable(sent[key]),
+  );
 
 /**
  * Returns whether the form is now for another customer. It then makes a new record instead of correcting the
@@ -108,11 +110,11 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     const record = await (this.id ? oneOf(this.records, this.id) : first());
     if (record instanceof ReadFailure || record === null) return record;
     const form = this.records.form(record);
-    this.letGo(form, draft);
+    this.dropSettledChange(form, draft);
     return form;
   }
 
-  private letGo(newest: Form, draft: Draft<Form> | undefined) {
+  private dropSettledChange(newest: Form, draft: Draft<Form> | undefined) {
     const { settled } = this.records;
     if (!settled) return;
     const isNews = settled.by(newest) && this.known.current.isSettled === false;

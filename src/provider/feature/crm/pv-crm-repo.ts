@@ -8,7 +8,7 @@ type Sent = Readonly<Record<string, string | number | undefined>>;
 const crm = '/api/v1/provider/crm';
 
 /** Returns the URL of a request. Empty parameters are left out. */
-const asked = (road: string, query: Sent) =>
+const urlWithQuery = (road: string, query: Sent) =>
   withQuery(
     crm + road,
     Object.fromEntries(Object.entries(query).filter(([, value]) => value !== undefined && value !== '')),
@@ -26,7 +26,7 @@ export class PvCrmRepo {
   private readonly apiClient = find(PvApiClient);
 
   getDashboard(period: string) {
-    return this.apiClient.getData(asked('/dashboard', { period }));
+    return this.apiClient.getData(urlWithQuery('/dashboard', { period }));
   }
 
   sendOffer(body: Body) {
@@ -45,7 +45,9 @@ export class PvCrmRepo {
     limit?: number;
   }) {
     const { search, tagId, sort, page, limit = 25 } = query;
-    return this.apiClient.getData(asked('/customers', { search, tag_id: tagId, sort, limit, offset: page }));
+    return this.apiClient.getData(
+      urlWithQuery('/customers', { search, tag_id: tagId, sort, limit, offset: page }),
+    );
   }
 
   getCustomer(id: string) {
@@ -81,7 +83,7 @@ export class PvCrmRepo {
 
   getFollowUps(query: { filter?: string; customerId?: string }) {
     return this.apiClient.getData(
-      asked('/follow-ups', { filter: query.filter, customer_id: query.customerId }),
+      urlWithQuery('/follow-ups', { filter: query.filter, customer_id: query.customerId }),
     );
   }
 
@@ -113,7 +115,7 @@ export class PvCrmRepo {
 
   getLeads(query: { leadStatus?: string | undefined; page: number }) {
     return this.apiClient.getData(
-      asked('/leads', { lead_status: query.leadStatus, offset: query.page, limit: 25 }),
+      urlWithQuery('/leads', { lead_status: query.leadStatus, offset: query.page, limit: 25 }),
     );
   }
 
@@ -162,12 +164,12 @@ export class PvCrmRepo {
   }
 
   getJobs({ status, search, page }: PageQuery) {
-    return this.apiClient.getData(asked('/jobs', { status, search, offset: page, limit: 25 }));
+    return this.apiClient.getData(urlWithQuery('/jobs', { status, search, offset: page, limit: 25 }));
   }
 
   /** Loads the jobs of some days. The first and the last day are included and written as "yyyy-MM-dd". */
   getCalendar(from: string, to: string) {
-    return this.apiClient.getData(asked('/jobs/calendar', { from, to }));
+    return this.apiClient.getData(urlWithQuery('/jobs/calendar', { from, to }));
   }
 
   getJob(id: string) {
@@ -197,7 +199,7 @@ export class PvCrmRepo {
   }
 
   getInvoices({ status, search, page }: PageQuery) {
-    return this.apiClient.getData(asked('/invoices', { status, search, offset: page, limit: 25 }));
+    return this.apiClient.getData(urlWithQuery('/invoices', { status, search, offset: page, limit: 25 }));
   }
 
   getInvoice(id: string) {

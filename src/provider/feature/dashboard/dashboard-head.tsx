@@ -5,7 +5,7 @@ import { configuration } from '#/provider/api/configuration';
 import { ProviderBell } from '#/provider/feature/account/provider-bell';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { AccountHead } from '#/ui/account-head';
 import { PageLink } from '#/ui/page-link';
@@ -30,7 +30,7 @@ export const DashboardHead = observer(function DashboardHead() {
         <PageLink
           to={pages.customerRequests({})}
           label={t(hasNewPost ? 'new_customer_post' : 'customer_requests')}
-          onOpen={planned('bidding')}
+          onOpen={ifPlanIncludes('bidding')}
           className="relative grid size-11 shrink-0 place-items-center rounded-full outline-white"
         >
           <Newspaper size={23} strokeWidth={1.8} aria-hidden />

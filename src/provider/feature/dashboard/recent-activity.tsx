@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 
 import { bookingPage } from '#/provider/feature/booking/booking-page';
 import { openRequests } from '#/provider/feature/requests/open-requests';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { servicesOf, showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
@@ -109,7 +109,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
           title={t('advertise_your_business')}
           note={t('advertise_your_business_hint')}
           to={pages.createAdvertisement({})}
-          onClick={planned('advertisement')}
+          onClick={ifPlanIncludes('advertisement')}
         />
       </Rows>
     </div>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { untilTheWay, WorkList } from '#/provider/feature/calendar/work-list';
+import { notStarted, WorkList } from '#/provider/feature/calendar/work-list';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
@@ -12,10 +12,10 @@ import { t } from '#/ui/texts';
 import { PvDashboardController } from './pv-dashboard-controller';
 
 const rankOf = ({ status = '' }: CrmCalendarItem) =>
-  untilTheWay.includes(status) ? 0 : status === 'completed' ? 2 : 1;
+  notStarted.includes(status) ? 0 : status === 'completed' ? 2 : 1;
 
 /** Returns all work of a day, or the 6 most urgent entries if there are more than 10. The calendar shows all. */
-export const inShort = (items: readonly CrmCalendarItem[]) =>
+export const mostUrgent = (items: readonly CrmCalendarItem[]) =>
   items.length > 10 ? items.toSorted((one, other) => rankOf(one) - rankOf(other)).slice(0, 6) : items;
 
 export const TodaysWork = observer(function TodaysWork() {
@@ -31,7 +31,7 @@ export const TodaysWork = observer(function TodaysWork() {
       </div>
       <Loaded load={today} placeholder={<RowSkeletons count={4} withNote />}>
         {(items) => {
-          const shown = inShort(items);
+          const shown = mostUrgent(items);
           return (
             <>
               <WorkList items={shown} nothing={t('no_work_today')} warns />

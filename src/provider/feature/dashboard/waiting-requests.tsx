@@ -19,7 +19,7 @@ import { t } from '#/ui/texts';
 import type { Dashboard } from './dashboard-models';
 
 /** Maximum number of requests on the dashboard. A button opens the list of all. */
-const most = 2;
+const maxShown = 2;
 
 /** The requests that wait for the provider's answer, or the reasons why there are none. */
 export const WaitingRequests = observer(function WaitingRequests({ dashboard }: { dashboard: Dashboard }) {
@@ -39,10 +39,10 @@ export const WaitingRequests = observer(function WaitingRequests({ dashboard }: 
         </h2>
       )}
       <ObstacleList className="mt-3" />
-      {waiting.slice(0, most).map((booking) => (
+      {waiting.slice(0, maxShown).map((booking) => (
         <Waiting key={booking.id} booking={booking} />
       ))}
-      {count > Math.min(waiting.length, most) && (
+      {count > Math.min(waiting.length, maxShown) && (
         <Button wide look="soft" className="mt-3" onClick={() => openRequests('pending')}>
           {t('see_all_requests', { count })}
         </Button>

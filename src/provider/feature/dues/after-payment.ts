@@ -20,7 +20,7 @@ import { balanceOf } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
 
 /** Time that the server needs to register a payment, in ms. */
-const second = 1000;
+const registrationDelay = 1000;
 
 /** Continues after the payment page has returned to the app. */
 export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote | undefined) {
@@ -31,7 +31,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   }
   showPagesBefore(note);
   const isRefused = outcome === 'refused' || outcome === 'canceled';
-  if (!isRefused) await pause(second);
+  if (!isRefused) await pause(registrationDelay);
   // The payment may have succeeded whatever the payment page says, so this looks for what is still open.
   const info = await find(PvUserProfileController).fetchProviderInfo();
   const isKnown = !(info instanceof ReadFailure);

@@ -14,7 +14,7 @@ import { word } from '#/ui/words';
 import { balanceOf } from './balance';
 
 /** Percentage of the cash limit at which the warning appears. */
-const muchCash = 80;
+const warningPercent = 80;
 
 /** Returns how much of Morvane's cash the provider holds, if it is near the limit or above it. */
 export function cashOverflow() {
@@ -24,7 +24,7 @@ export function cashOverflow() {
   const percent = profile.getOverflowPercent(payable, receivable, limit);
   const owes = type === 'payable' || type === 'adjustAndPayable' || type === 'adjust';
   const warns = settings.suspendOnExceedCashLimitProvider && settings.digitalPayment && owes;
-  return warns && profile.showsOverflow && percent >= muchCash ? { percent, amount } : undefined;
+  return warns && profile.showsOverflow && percent >= warningPercent ? { percent, amount } : undefined;
 }
 
 /** Warning that new requests stop at the cash limit, until the provider has paid. */

@@ -4,7 +4,7 @@ import { PvApiClient } from '#/provider/api/api-client';
 import { type Asked, BusinessForm } from '#/provider/feature/business/business-form';
 import type { Answer } from '#/shared/api/answer';
 import { change } from '#/shared/api/change';
-import { whetherKnown } from '#/shared/auth/password-sign-in';
+import { tryLogin } from '#/shared/auth/password-sign-in';
 import type { Writable } from '#/shared/form/draft';
 import { FormValidation } from '#/shared/form/form-validation';
 import { refusalsIn } from '#/shared/form/refusals';
@@ -64,7 +64,7 @@ export class JoinForm implements Writable {
   }
 
   /** Asks if the server accepts the phone number and e-mail address. Without a password, it stores nothing. */
-  async lookAtContact() {
+  async checkContact() {
     const { fields } = this.business.sent;
     return refusalsIn(await find(PvApiClient).postMultipartData(registration, fields, []));
   }
@@ -79,8 +79,7 @@ export class JoinForm implements Writable {
     const request = client.postMultipartData(registration, body, files);
     return change(request, {
       codes: ['registration_200'],
-      isDone: async () =>
-        earlier || (await request).isOutage ? whetherKnown(client, 'provider', login) : false,
+      isDone: async () => (earlier || (await request).isOutage ? tryLogin(client, 'provider', login) : false),
       refused,
     });
   }

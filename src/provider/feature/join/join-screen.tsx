@@ -5,7 +5,7 @@ import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { useWayBack } from '#/shared/auth/use-way-back';
+import { useReopenAfterRestart } from '#/shared/auth/use-way-back';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
 import { refusalsIn, useRefusals } from '#/shared/form/refusals';
@@ -30,7 +30,7 @@ export default observer(function JoinScreen() {
     await settings.untilConfigured();
     return new JoinForm();
   });
-  useWayBack();
+  useReopenAfterRestart();
   const back = () => {
     const form = draft.form.value;
     if (!form?.place) return false;
@@ -75,7 +75,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
   const goOn = async () => {
     if (!form.isComplete(step)) return setTried(place);
     const { here } = navigator;
-    if (step === 'contact' && (await refuse(await form.lookAtContact()))) return;
+    if (step === 'contact' && (await refuse(await form.checkContact()))) return;
     if (here.isLeft) return;
     if (place < steps.length - 1) {
       form.place++;

@@ -10,7 +10,7 @@ import { find } from '#/ui/registry';
 const dhaka = { latitude: 23.8103, longitude: 90.4125 };
 
 /** Returns the center of the map for when no place is known yet. */
-function ground() {
+function defaultCenter() {
   const { lat: latitude, lon: longitude } = configuration().defaultLocation?.default ?? {};
   return asPosition({ latitude, longitude }) ?? dhaka;
 }
@@ -25,5 +25,5 @@ export function placePicker(start?: KnownPlace) {
   const places = new Places(find(PvApiClient));
   const known = asPosition(start);
   const point = new MapPoint({ places, start: start?.address && known ? { ...start, ...known } : undefined });
-  return { places, picker: new PointPicker(point, { known, ground: ground() }) };
+  return { places, picker: new PointPicker(point, { known, ground: defaultCenter() }) };
 }

@@ -18,7 +18,7 @@ import { configuration } from '#/provider/api/configuration';
 import { openCommission } from '#/provider/feature/account/commission-bottom-sheet';
 import { openPromotion } from '#/provider/feature/account/promotion-bottom-sheet';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
-import { planned } from '#/provider/feature/subscription/planned';
+import { ifPlanIncludes } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { appVersion } from '#/shared/configuration/version';
@@ -80,7 +80,7 @@ export default observer(function ProfileScreen() {
                 icon={Star}
                 title={t('what_customers_say')}
                 to={pages.reviews({})}
-                onClick={planned('review')}
+                onClick={ifPlanIncludes('review')}
               />
               <Row icon={Landmark} title={t('bank_information')} to={pages.bankInformation({})} />
               {subscriptionInfo?.status === 'commission_base' && (
@@ -91,7 +91,7 @@ export default observer(function ProfileScreen() {
                 icon={Lightbulb}
                 title={t('suggest_new_service')}
                 to={pages.suggestService({})}
-                onClick={planned('service_request')}
+                onClick={ifPlanIncludes('service_request')}
               />
               {configuration().providerSelfDelete && (
                 <Row icon={Trash2} title={t('delete_account')} danger onClick={askToDeleteAccount} />

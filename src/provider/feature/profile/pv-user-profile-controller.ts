@@ -5,7 +5,7 @@ import type { Answer } from '#/shared/api/answer';
 import { ask, ReadFailure } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { whetherOwn } from '#/shared/auth/password-sign-in';
+import { tryOwnPassword } from '#/shared/auth/password-sign-in';
 import { news } from '#/shared/news/news';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -68,7 +68,7 @@ export class PvUserProfileController {
 
   updatePassword(password: string) {
     return change(this.repo.updatePassword(password), {
-      isDone: () => whetherOwn(this.providerInfo?.owner ?? {}, password),
+      isDone: () => tryOwnPassword(this.providerInfo?.owner ?? {}, password),
       doneText: t('password_is_new'),
     });
   }

@@ -54,13 +54,13 @@ const Statistics = observer(function Statistics({ totalPromotionalCost = {} }: E
 });
 
 /** Amounts up to this get no bar, since they round to 0. */
-const least = 0.05;
+const smallestBar = 0.05;
 
 const BusinessReportBarChart = observer(function BusinessReportBarChart({
   chartData = {},
   deterministic,
 }: ExpenseReport) {
-  const moments = busyMoments(chartData.timeline, chartData.expenses, least);
+  const moments = busyMoments(chartData.timeline, chartData.expenses, smallestBar);
   if (moments.length === 0) return null;
   return (
     <section className="card p-4">

@@ -6,7 +6,7 @@ import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -26,7 +26,10 @@ export class PvBusinessSettingController {
   async beginInformation() {
     // Loaded only here, since it needs the large phone number library, and booking pages use this controller, too.
     const { BusinessForm } = await import('#/provider/feature/business/business-form');
-    const [info, isConfigured] = await Promise.all([this.profile.fetchProviderInfo(), configured()]);
+    const [info, isConfigured] = await Promise.all([
+      this.profile.fetchProviderInfo(),
+      waitForConfiguration(),
+    ]);
     if (!info || info instanceof ReadFailure) return info;
     // The additional questions come from the settings: saving without them would lose the answers.
     return isConfigured ? new BusinessForm(info) : undefined;

@@ -27,7 +27,7 @@ const Asked = record({ amount, earlier: many(text) });
 const Kept = record({ choice: text, amount: text, note: text, texts: anything, asked: one(Asked) });
 
 /** Time that a request may still need to reach the server after the connection has broken, in ms. */
-const onItsWay = 2000;
+const arrivalDelay = 2000;
 
 /** Form for a withdrawal, which also finds out whether the server has received the request. */
 export class Withdrawal implements Writable {
@@ -83,7 +83,7 @@ export class Withdrawal implements Writable {
   /** Loads the balance, and the accounts and methods to choose from. */
   async load() {
     const [requests, accounts, methods] = await Promise.all([
-      this.readBooks(),
+      this.loadBalanceAndRequests(),
       find(PvPaymentInfoController).ask(),
       this.transactions.askForMethods(),
     ]);
@@ -112,7 +112,7 @@ export class Withdrawal implements Writable {
     const sum = readAmount(this.amount);
     if (!choice || !sum) return false;
     // Another tab or device may have withdrawn money since the balance was loaded.
-    const requests = await orSayWhy(this.readBooks());
+    const requests = await orSayWhy(this.loadBalanceAndRequests());
     if (!requests) return false;
     if (this.problem) {
       showMessage(t(this.balance > 0 ? 'balance_changed_look_again' : 'nothing_to_withdraw'), {
@@ -134,7 +134,7 @@ export class Withdrawal implements Writable {
       return this.hear(true);
     }
     if (answer.isOutage) {
-      await pause(onItsWay);
+      await pause(arrivalDelay);
       const hasArrived = await this.hasArrived(asked);
       if (hasArrived !== undefined) return this.hear(hasArrived);
       this.wait(asked);
@@ -154,7 +154,7 @@ export class Withdrawal implements Writable {
    * withdraw the money twice.
    */
   private hasArrived({ amount: sum, earlier = [] }: Of<typeof Asked>) {
-    return whether(this.readBooks(), (requests) =>
+    return whether(this.loadBalanceAndRequests(), (requests) =>
       requests.some(({ id = '', amount: stored }) => !earlier.includes(id) && poisha(stored) === poisha(sum)),
     );
   }
@@ -180,7 +180,7 @@ export class Withdrawal implements Writable {
   }
 
   /** Loads the balance and the latest withdrawal requests. */
-  private async readBooks() {
+  private async loadBalanceAndRequests() {
     const [info, page] = await Promise.all([
       this.profile.fetchProviderInfo(),
       this.transactions.askForRequests(1),

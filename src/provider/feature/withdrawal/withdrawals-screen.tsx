@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { useWayHome } from '#/shared/push/way-home';
+import { useBackToHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Expandable } from '#/ui/lists/expandable';
@@ -22,7 +22,7 @@ import type { WithdrawalRequest } from './withdrawal-request';
 /** The provider's withdrawal requests, with their status. */
 export default observer(function TransactionScreen({ page }: { page?: string | undefined }) {
   const transactions = find(PvTransactionController);
-  useWayHome(page);
+  useBackToHome(page);
   useFresh(() => transactions.getWithdrawRequestList(), ['wallet']);
   return (
     <Screen

@@ -5,7 +5,7 @@ import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { type Tab, TabPage } from '#/shared/side/tab-page';
-import { fetchInQuiet } from '#/ui/fetched';
+import { fetchWhenIdle } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 
 import { places } from './places';
@@ -44,6 +44,6 @@ function showAllHistory(next: number, shown: number) {
 /** The serviceman's first page, with tabs for the next jobs, all jobs, the history and the menu. */
 export default function BottomNavScreen() {
   // Loads these pages early, since there may be no network on the way to the next customer.
-  useEffect(() => fetchInQuiet([pages.bookingDetails.load, pages.crmJob.load]), []);
+  useEffect(() => fetchWhenIdle([pages.bookingDetails.load, pages.crmJob.load]), []);
   return <TabPage root={pages.root} tabs={tabs} onOpen={showAllHistory} />;
 }

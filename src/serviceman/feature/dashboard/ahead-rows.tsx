@@ -11,7 +11,7 @@ import { word } from '#/ui/words';
 import { type AnyJob, dueTime, isUnderWay, pageOf, whatOf } from './any-job';
 
 /** Number of jobs that are shown at first. */
-const few = 3;
+const initialCount = 3;
 
 interface AheadRowsProps {
   title: string;
@@ -27,7 +27,7 @@ export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsP
     <section className="card overflow-hidden">
       <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
         <h2 className="text-large font-bold">{title}</h2>
-        {jobs.length > few && (
+        {jobs.length > initialCount && (
           <button
             type="button"
             aria-label={`${sign}: ${title}`}
@@ -40,7 +40,7 @@ export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsP
         )}
       </div>
       <ul>
-        {jobs.slice(0, isOpen ? undefined : few).map((job) => (
+        {jobs.slice(0, isOpen ? undefined : initialCount).map((job) => (
           <li key={job.id} className="border-line not-last:border-b">
             <PageLink
               to={pageOf(job)}

@@ -31,9 +31,9 @@ const lastChange = (job: AnyJob) =>
   Number((isBooking(job) ? readInDhaka(job.booking.updatedAt) : job.statusLogs?.at(-1)?.createdAt) ?? 0);
 
 /** Time without a change of status, in ms, after which a job no longer counts as the current one. */
-const shift = 12 * 3_600_000;
+const currentJobTimeout = 12 * 3_600_000;
 
-const isAtWork = (job: AnyJob) => isUnderWay(job) && Number(clock.now) - lastChange(job) < shift;
+const isAtWork = (job: AnyJob) => isUnderWay(job) && Number(clock.now) - lastChange(job) < currentJobTimeout;
 
 function isOfEarlierDay(job: AnyJob) {
   const due = dueTime(job);

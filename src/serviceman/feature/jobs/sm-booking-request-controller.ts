@@ -6,13 +6,13 @@ export const workTabs = ['accepted', 'ongoing'] as const;
 export const historyTabs = ['all', 'completed', 'canceled'] as const;
 
 /** Page size that is large enough for all open jobs of a serviceman. */
-const allAtOnce = 50;
+const openJobsPageSize = 50;
 
 /** Holds the serviceman's jobs by status, and the selected tabs of their lists. */
 export class SmBookingRequestController {
   readonly lists = {
-    accepted: new JobList({ status: 'accepted', pageSize: allAtOnce, name: 'serviceman_accepted' }),
-    ongoing: new JobList({ status: 'ongoing', pageSize: allAtOnce, name: 'serviceman_ongoing' }),
+    accepted: new JobList({ status: 'accepted', pageSize: openJobsPageSize, name: 'serviceman_accepted' }),
+    ongoing: new JobList({ status: 'ongoing', pageSize: openJobsPageSize, name: 'serviceman_ongoing' }),
     all: new JobList({ status: 'all', pageSize: 10 }),
     completed: new JobList({ status: 'completed', pageSize: 10 }),
     canceled: new JobList({ status: 'canceled', pageSize: 10 }),

@@ -1,7 +1,7 @@
 import { ask, ReadFailure } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { whetherOwn } from '#/shared/auth/password-sign-in';
+import { tryOwnPassword } from '#/shared/auth/password-sign-in';
 import { Fields } from '#/shared/form/fields';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { morvanePush } from '#/shared/push/push-hub';
@@ -97,7 +97,7 @@ export class SmUserController {
 
   changePassword(password: string) {
     return change(this.repo.changePassword(password), {
-      isDone: () => whetherOwn(this.user ?? {}, password),
+      isDone: () => tryOwnPassword(this.user ?? {}, password),
       doneText: t('updated_successfully'),
     });
   }

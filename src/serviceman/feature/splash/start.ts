@@ -8,7 +8,7 @@ import { initialLanguageKey } from '#/shared/language/stored-language';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
-import { configured, side } from '#/shared/side/side';
+import { waitForConfiguration, side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
 import { SmSplashController } from './sm-splash-controller';
@@ -33,7 +33,7 @@ export async function startServicemanApp(isOver: () => boolean = () => false) {
  * asking.
  */
 async function hasChoice(isOver: () => boolean) {
-  await configured();
+  await waitForConfiguration();
   const [only, ...others] = offeredLanguages();
   if (only && others.length === 0 && !isOver()) await side().setLanguage(only, { silent: true });
   return others.length > 0;

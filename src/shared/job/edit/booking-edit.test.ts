@@ -210,11 +210,11 @@ test('whoever is sent while a question before saving stands open still goes', as
 test('a serviceman who has lost the job meanwhile reads nothing about changed services', async () => {
   const { edit, row } = await editing('serviceman', 'regular');
   row.lines[0]!.quantity++;
-  expect(await edit.isUpToDate()).toBe(false);
+  expect(await edit.checkServicesUnchanged()).toBe(false);
   expect(told()).toBe(t('services_have_changed'));
   snackBarPlace.hide();
   row.serviceman_id = null;
-  expect(await edit.isUpToDate()).toBe(false);
+  expect(await edit.checkServicesUnchanged()).toBe(false);
   expect(told()).toBeUndefined();
 });
 

@@ -123,7 +123,7 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
 }
 
 /** Returns values to compare the form with the booking on the server. A completed job counts as paid. */
-const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) => [
+const comparableValues = ({ lines, isPaid, status, schedule, serviceman }: Changeable) => [
   contentOf(lines),
   isPaid || status === 'completed',
   status,
@@ -342,7 +342,7 @@ export class BookingEdit implements Writable {
   }
 
   /** Checks that nobody else has changed the services: saving sends all of them and would undo that. */
-  async isUpToDate() {
+  async checkServicesUnchanged() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
     // If the job was given to somebody else, the page itself says so.
@@ -352,7 +352,7 @@ export class BookingEdit implements Writable {
   }
 
   save() {
-    const [before, wanted] = [sketch(changeableOf(this.booking)), sketch(this)];
+    const [before, wanted] = [comparableValues(changeableOf(this.booking)), comparableValues(this)];
     const mine = wanted.map((part, index) => part !== before[index]);
     const { booking, status } = this;
     return change(this.send(), {
@@ -362,7 +362,9 @@ export class BookingEdit implements Writable {
         mine.includes(true)
           ? this.work.isNow((now) =>
               // Only values changed here are compared, as others may have changed the rest meanwhile.
-              sketch(changeableOf(now)).every((part, index) => !mine[index] || part === wanted[index]),
+              comparableValues(changeableOf(now)).every(
+                (part, index) => !mine[index] || part === wanted[index],
+              ),
             )
           : undefined,
       doneText:

@@ -10,7 +10,7 @@ import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
-import { configured } from '#/shared/side/side';
+import { waitForConfiguration } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
 import { EmptyView } from '#/ui/status/empty-view';
@@ -63,7 +63,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   const [work] = useState(() => new WorkBooking(kind, id));
   const known = useRef<Known>({});
   const load = async () => {
-    const [booking, isConfigured] = await Promise.all([work.askAnew(), configured()]);
+    const [booking, isConfigured] = await Promise.all([work.askAnew(), waitForConfiguration()]);
     if (!booking || booking instanceof ReadFailure) return booking;
     if (!isConfigured) return undefined;
     const before = known.current.next;

@@ -76,7 +76,7 @@ async function askFirst(edit: BookingEdit) {
   if (!(await confirmStatus(work, status, edit))) return false;
   if (!isEnd && closesDate && !(await confirmCashReceived(edit))) return false;
   // Others may have changed the services while a question was open.
-  return !(isFinishing || closesDate) || edit.isUpToDate();
+  return !(isFinishing || closesDate) || edit.checkServicesUnchanged();
 }
 
 interface ChangesProps {

@@ -11,7 +11,7 @@ import {
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { untilTheWay } from '#/provider/feature/calendar/work-list';
+import { notStarted } from '#/provider/feature/calendar/work-list';
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { pages } from '#/provider/pages';
 import { whenDone } from '#/shared/api/change';
@@ -200,7 +200,7 @@ const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
       >
         {servicemanName || t(servicemanId ? 'crm_assigned' : 'crm_unassigned')}
       </SectionButton>
-      {untilTheWay.includes(status) && serviceman?.user?.isActive === false && (
+      {notStarted.includes(status) && serviceman?.user?.isActive === false && (
         <p className="bg-warning/16 rounded-[10px] px-3.5 py-2.5">{t('he_does_not_work_now')}</p>
       )}
     </Section>

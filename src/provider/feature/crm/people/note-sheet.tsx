@@ -38,7 +38,7 @@ class NoteForm extends Fields<Values> {
 }
 
 /** Allowed difference between the clocks of device and server, in ms. */
-const leeway = 60_000;
+const clockTolerance = 60_000;
 
 /** Returns how the notes about one customer are loaded and saved. */
 export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
@@ -52,7 +52,7 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
       if (!sent || notes instanceof ReadFailure) return notes;
       // The same text, such as "Didn't pick up", may be noted twice. An older note can't be the one that was
       // just sent.
-      const first = Number(sent.since) - leeway;
+      const first = Number(sent.since) - clockTolerance;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },
     save: (known, content) => repo.saveNote(customerId, known?.id, { ...content, since: undefined }),

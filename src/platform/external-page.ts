@@ -13,7 +13,7 @@ const mostEntries = 50;
  * Opens an external page, such as a payment page, in place of the app. Calls `onBack` if the user comes back
  * and the browser has kept the app as it was. Mostly the app starts anew instead.
  */
-export function goElsewhere(address: string, onBack: () => void) {
+export function openExternalPage(address: string, onBack: () => void) {
   const arrive = ({ persisted }: PageTransitionEvent) => {
     if (persisted && !tabMemory.read(endedAt)) onBack();
   };

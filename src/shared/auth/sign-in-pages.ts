@@ -4,7 +4,7 @@ import type { Guard } from '#/ui/page';
 const key = 'sign_in_goes_on';
 
 /** Stores the address of the page where the sign-in continues, and returns it. */
-export function goesOn(address: string) {
+export function rememberSignInPage(address: string) {
   tabMemory.keep(key, address);
   return address;
 }
@@ -14,4 +14,5 @@ export function goesOn(address: string) {
  * contain a stranger's phone number: a user who types in the stranger's code would be signed in to the
  * stranger's account.
  */
-export const begunHere: Guard = (address) => (tabMemory.read(key) === address ? undefined : '/sign-in');
+export const onlyWhereSignInBegan: Guard = (address) =>
+  tabMemory.read(key) === address ? undefined : '/sign-in';

@@ -6,7 +6,7 @@ export const responseTimeout = 10_000;
  * on a broken connection, and if a new release has deleted the file. Without a network it doesn't reload: the
  * window would stay empty.
  */
-export async function startAnew() {
+export async function reloadIfOnline() {
   const answer = await fetch('/', { method: 'HEAD', signal: AbortSignal.timeout(responseTimeout) }).catch(
     () => undefined,
   );

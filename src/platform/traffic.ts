@@ -1,19 +1,19 @@
 import { pause } from './pause';
 
 /** Counts the requests that the user waits for. Preloading awaits `quiet()`, so as not to delay them. */
-export const line = {
+export const traffic = {
   awaited: 0,
 
   async awaiting<T>(coming: Promise<T>) {
-    line.awaited++;
+    traffic.awaited++;
     try {
       return await coming;
     } finally {
-      line.awaited--;
+      traffic.awaited--;
     }
   },
 
   async quiet() {
-    while (line.awaited > 0) await pause(300);
+    while (traffic.awaited > 0) await pause(300);
   },
 };

@@ -8,7 +8,7 @@ const retryAfter = 8_000;
  * Sends a request that only reads, and sends it again if no response comes. Returns the first response. For a
  * request with a body, `details` has to contain the body again, since a body can't be read twice.
  */
-export async function untilHeard(request: Request, details: RequestInit = {}) {
+export async function fetchWithRetry(request: Request, details: RequestInit = {}) {
   const first = network.fetch(request);
   const soon = await Promise.race([first, pause(retryAfter)]);
   if (soon) return soon;
