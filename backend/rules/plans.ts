@@ -9,7 +9,7 @@ import { say } from '../words.ts';
 /** Tax on the plans for businesses, in percent. */
 export const packageTax = 5;
 
-/** Returns the id of the plan that a customer or business has bought last. */
+/** Returns the id of a customer's or business's latest subscription. It also differs after a renewal. */
 export const newestPlan = ({ customerSubscriptions, packageSubscriptions }: State, owner: string) =>
   customerSubscriptions.all((row) => row.customer_user_id === owner).at(-1)?.id ??
   packageSubscriptions.all((row) => row.provider_id === owner).at(-1)?.id;

@@ -193,7 +193,8 @@ export interface PaymentOrder {
   item_id: string;
   payment_method: string;
   /**
-   * Id of the owner's newest plan when the payment began. If there is a newer one, the payment is refused.
+   * Id of the owner's latest subscription when the payment began. If there is a newer one, the payment is
+   * refused, or the owner would pay twice.
    */
   after: string | undefined;
 }

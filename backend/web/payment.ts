@@ -24,7 +24,7 @@ interface Purchase {
   amount: number;
   /** Lines of the cart, which can change while the page is open. */
   lines?: Line[];
-  /** Places the booking or adds the money that was paid for. Returns the values for the result's token. */
+  /** Does what was paid for, such as placing the booking. Returns the values for the result's token. */
   pay(transaction: string): Record<string, string>;
 }
 

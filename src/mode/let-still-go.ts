@@ -24,7 +24,7 @@ const isElsewhere = ({ kind, address = '/' }: Layer) =>
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // New customers have no stored responses, so loading takes longer. After `responseTimeout`, `RoleApp`
-  // reports a slow connection.
+  // With a link, the stored page is the question for a new customer's place. New customers have no stored
+  // responses, so loading takes longer. After `responseTimeout`, `RoleApp` reports a slow connection.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

@@ -95,7 +95,10 @@ const extraText = (booking: BookingDetailsContent) =>
     ? t('now_answer_extra')
     : undefined;
 
-/** Returns what the customer can do when nobody has come. An accepted booking can't be canceled directly. */
+/**
+ * Returns what the customer can do when nobody has come. An accepted booking that isn't part of a series can
+ * only be canceled by reporting a problem.
+ */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;

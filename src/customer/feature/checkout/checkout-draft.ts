@@ -16,7 +16,7 @@ import { isSamePlace, OneTimeContact } from './visit';
 const CheckoutDraft = record({
   /** The account that the draft belongs to, or "guest". */
   account: text,
-  /** Id of the accepted offer; undefined for a cart. */
+  /** Id of the provider's offer that the checkout is for; undefined for a cart. */
   bidId: text,
   /** Ids of the cart lines. */
   lines: many(text),

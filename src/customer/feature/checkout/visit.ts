@@ -25,7 +25,7 @@ export class Visit {
 
   constructor(private readonly chosen?: () => AddressModel | undefined) {}
 
-  /** The address as in the address book, with its usual contact person. */
+  /** The chosen address, or else the saved one, with its usual contact person. */
   get place(): AddressModel {
     const locations = find(LocationController);
     return this.chosen?.() ?? selectedAddressModel(locations.getUserAddress(), locations.forCart.address);

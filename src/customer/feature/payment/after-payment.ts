@@ -100,7 +100,7 @@ const showBookings = () =>
     ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : []),
   ]);
 
-/** Loads the result of a payment. Returns undefined if the server doesn't know the transaction. */
+/** Loads the result of a payment. Returns undefined if that fails, as for an unknown transaction. */
 async function askAbout(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
   return succeeded(answer) ? PaymentResponseModel.read(answer.content) : undefined;

@@ -73,7 +73,10 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.keepChoices(tabs[tab]);
   }
 
-  /** Loads the report with another filter, and then shows it, unless the user has left the page by then. */
+  /**
+   * Loads the report with another filter, and then shows it or its error. Until then, the old report stays. If
+   * the user has left the page by then, nothing changes.
+   */
   async apply(filter: ReportFilter, tab = this.tab) {
     const mine = ++this.latest;
     const tabs = this.tabsFor(filter);
