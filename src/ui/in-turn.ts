@@ -3,7 +3,7 @@ let isRunning = false;
 let room = 1;
 let last = 0;
 
-/** Runs many small jobs over several frames, to keep the app responsive. Returns a function to cancel. */
+/** Runs small jobs over several frames, in each as many as the device can do. Returns a cancel function. */
 export function inTurn(job: () => void) {
   waiting.add(job);
   if (!isRunning) requestAnimationFrame(runSome);

@@ -91,7 +91,7 @@ export function translate(key: string, values?: Values) {
   );
 }
 
-/** Translates one of the server's words, such as a status. Returns a word that the app doesn't know as is. */
+/** Translates one of the server's words, such as a status. Unknown words only lose their "_". */
 export const serverWord = (group: string, word: string) =>
   texts.table[`${group}_${word}`] ?? word.replaceAll('_', ' ');
 

@@ -4,7 +4,7 @@ export const AddressModel = record(
   {
     id: text,
     userId: readOnly(text),
-    /** "service" if the address was typed into a form, "others" if it was only picked on a map. */
+    /** "service" if the address was typed into a form, "others" if only a place was picked. */
     addressType: text,
     addressLabel: text,
     contactPersonName: text,

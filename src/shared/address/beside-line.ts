@@ -12,7 +12,10 @@ const gap = String.raw`[\s.:ঃ#/–-]*`;
 const no = String.raw`(?:no|number|নং|না?ম্বা?র)(?![\p{L}\p{M}])`;
 /** Words for "house". One letter of বাড়ি has two Unicode encodings. */
 const house = String.raw`(?:h|hse|house|bari|bash?a|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
-/** House numbers, such as "84", "12/1A", "৭৭ক", "৩৪/বি". Not "5th", "২য়", postcodes, phone numbers or coordinates. */
+/**
+ * House numbers, such as "84", "12/1A", "৭৭ক", "৩৪/বি". Not "5th", "২য়", postcodes, phone numbers,
+ * coordinates, or plus codes such as "QC9X+4F".
+ */
 const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-]\p{L}\p{M}*|(?![\u09AE\u09DF])\p{L})(?![\p{L}\p{M}]))\p{N}*)*(?!(?!নং)[\p{L}\p{M}\p{N}+]|\.\p{N})`;
 /** Words after a number that show that it is no house: "60 ft road", "৩ নং ওয়ার্ড" (ward no. 3). */
 const ofNext = String.raw`\s*(?:(?:ft|feet|foot|ফ[িু]ট|ward|ও\p{L}\u09BC?ার্ড)${end}|${no}${gap}\p{L})`;

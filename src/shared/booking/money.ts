@@ -29,8 +29,8 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Returns whether the price was paid before anything was added to it: by wallet, online, or in cash that was
- * taken early. Cash at the end of a job covers the additions too.
+ * Returns whether the price was paid before anything was added to it: by wallet, online, by a transfer that
+ * was found, or in cash that was taken early. Cash at the end of a job covers the additions too.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash

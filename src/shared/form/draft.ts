@@ -336,7 +336,10 @@ export class Draft<Form extends Writable> implements Opened {
     });
   }
 
-  /** Whether the server has all that an earlier visit has written. If so, the form starts empty. */
+  /**
+   * Whether the server has all that an earlier visit has written, so that the form can start empty. Always
+   * false after a reload: the user goes on with the same text then.
+   */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
     return isNext && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;

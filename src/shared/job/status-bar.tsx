@@ -138,7 +138,7 @@ async function goOn(work: WorkBooking) {
     if (code && !photos) sendAndAskCode(work);
     return undefined;
   }
-  // If neither a code nor photos are needed, a question prevents finishing by accident.
+  // If no code, photo or cash was asked for, a question prevents finishing by accident.
   if (await confirmJobDone(work)) return completion.changeBookingStatus('completed');
   completion.choose(undefined);
   return false;

@@ -27,8 +27,8 @@ export class UnseenNotifications {
     this.seen = preferences.number(seenNotificationsKey);
     this.total = total ?? 0;
     if (total === undefined) return;
-    // Notifications from before the first sign-in on this device aren't new. If some were deleted, counting
-    // starts anew.
+    // After a sign-in no number is stored: the notifications from before aren't new. If some were deleted,
+    // counting starts anew.
     if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
 

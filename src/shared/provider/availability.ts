@@ -22,6 +22,6 @@ export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = clock.
   return isWithin && !weekends.includes(day);
 }
 
-/** Returns whether the provider takes no bookings at all now, whatever the hour. Missing values mean that it does. */
+/** Returns whether a provider takes no bookings now, whatever the hour. Missing values count as available. */
 export const isUnavailable = ({ serviceAvailability, isActive, nextBookingEligibility }: ProviderData) =>
   serviceAvailability === false || isActive === false || nextBookingEligibility === false;

@@ -24,7 +24,7 @@ const roles = Object.keys(topicBases) as MorvanePushRole[];
 const heardKey = 'morvane_push_topics';
 /** Key of the topics with an unconfirmed request to subscribe or unsubscribe: the device may get them or not. */
 const unsureKey = 'morvane_push_topics_unsure';
-/** Key of the flag that an account has left this device, but its server may still send messages here. */
+/** Key of the flag that an account has left this device, but the server may still send its messages here. */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
 

@@ -47,7 +47,7 @@ async function tellNotKept() {
   showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
-/** Key of the number of notifications that the provider has seen. */
+/** Key of the number of notifications that the provider or serviceman has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** Key of the place for which the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';

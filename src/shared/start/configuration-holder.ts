@@ -91,7 +91,7 @@ export class ConfigurationHolder<M extends Model> {
     this.nextTry = setTimeout(() => void this.getConfigData(), pause);
   }
 
-  /** Resolves once there is a configuration, stored or from the server. */
+  /** Resolves once there is a configuration, stored or from the server. Without one it never does. */
   untilConfigured() {
     if (this.configuration.failed) void this.getConfigData();
     return when(() => this.configModel.content !== undefined);

@@ -19,7 +19,7 @@ export function markNow() {
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
-/** Shows the home page as it was last time, without reacting to taps. Returns false if none is stored. */
+/** Shows the home page as it was last time, without reacting to taps. Returns false if no stored one fits. */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;

@@ -15,7 +15,8 @@ const gap = 8;
 
 /**
  * Returns the `top` in px at which a message covers nothing that can be tapped, as near as possible to the
- * edge of the window from which it comes. Without enough room it covers rows or fields, but no buttons.
+ * edge of the window from which it comes. Without enough room it covers rows or fields, but neither bars nor
+ * buttons.
  */
 export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
   const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
@@ -49,7 +50,7 @@ export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
 
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
-/** Returns how far a panel still has to move until it is in its place. */
+/** Returns how far a panel still has to slide: in its place, it will cover room that is free now. */
 function distanceLeft(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
   return { x, y };

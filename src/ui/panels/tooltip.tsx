@@ -10,7 +10,10 @@ interface TooltipProps {
   className?: string;
 }
 
-/** Popover in the browser's top layer, where nothing clips it. Chrome has popovers since version 114. */
+/**
+ * Popover in the browser's top layer, where nothing clips it, but nothing scrolls it along either. Chrome has
+ * popovers since version 114.
+ */
 type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
 
 /** Short explanation that shows while the pointer or the focus is on an element, and after a tap. */
