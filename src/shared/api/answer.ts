@@ -1,6 +1,6 @@
 import { isObject } from '#/shared/records/record';
 
-/** The response to a request. Status 1 means that none came. */
+/** The response to a request. Status 1 means that no response came. */
 export class Answer {
   constructor(
     readonly statusCode: number,
@@ -42,8 +42,8 @@ export class Answer {
   }
 
   /**
-   * Whether the server gave no verdict: no response, a failure of its own (5xx), or a reply from something in
-   * between, such as a hotspot.
+   * Whether the server's decision is unknown: no response came, the server failed (5xx), or something in
+   * between replied, such as a hotspot.
    */
   get isOutage() {
     return this.statusCode >= 500 || !isObject(this.body);
@@ -64,7 +64,7 @@ function textsOf(values: Record<string, unknown>) {
 
 /**
  * Whether the request succeeded: status 200 or 201 and, if `codes` are given, one of them in the response.
- * Without `codes`, every code counts that doesn't end in 4xx or 5xx.
+ * Without `codes`, any code of the server counts, except those that end in 4xx or 5xx.
  */
 export function succeeded(answer: Answer, ...codes: string[]) {
   if (![200, 201].includes(answer.statusCode) || !isObject(answer.body)) return false;

@@ -8,18 +8,18 @@ import type { Answer } from './answer';
 
 /** Tells the user why a request failed, and ends a session that the server no longer knows. */
 export const ApiChecker = {
-  /** Handles a response that isn't what its caller wanted. */
   checkApi(this: void, answer: Answer, showDefaultToaster = true) {
     const { signInPage, endSession, textOf, startsOver, handles } = side().failures;
     const refused = answer.statusCode === 401 && answer.token !== undefined;
-    // Of several requests that get a 401 only the first ends the session; the others carry an old token.
+    // If several requests get a 401, only the first one ends the session. The others carry an old token:
+    // ignore them.
     if (refused && answer.token !== (morvaneSession.token ?? '')) return;
     if (handles?.(answer)) return;
     const ended = refused && endSession(answer);
     const { address } = navigator;
     if (ended || startsOver?.(answer)) navigator.replaceAll(signInPage);
     if (ended) return sayEnded(address);
-    // A page with status 200 comes from something between app and server, such as a hotspot's sign-in.
+    // An HTML page in place of JSON comes from something between app and server, such as a hotspot's sign-in.
     const fromElsewhere = answer.statusCode === 200 && typeof answer.body === 'string';
     showMessage(fromElsewhere ? t('connection_to_api_server_failed') : textOf(answer), {
       toast: !showDefaultToaster,
@@ -28,8 +28,8 @@ export const ApiChecker = {
 };
 
 /**
- * Tells the user that the session has ended. Customers go on as guests and get a button to sign in; the
- * others are at their sign-in page already.
+ * Tells the user that the session has ended. Customers go on as guests and get a button to sign in. Providers
+ * and servicemen are at their sign-in page already.
  */
 function sayEnded(address: string) {
   const { role, links } = side();

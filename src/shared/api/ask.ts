@@ -8,9 +8,9 @@ import { ApiChecker } from './api-checker';
 
 /** The last error message and when it was shown, so that ten lists that fail show it only once. */
 let told: { text: string; at: number };
-/** Number of running `quietly` calls. Until they end, failed reads show no message: the caller reports. */
+/** Number of running `quietly` calls. While there are any, failed reads show no message. */
 let quietRuns: number;
-/** Time of the last read that failed by an outage, in ms by `performance.now()`. */
+/** Time when a read last failed because of an outage, in ms by `performance.now()`. */
 let failedAt: number;
 atStart(() => {
   failedAt = -Infinity;
@@ -30,13 +30,13 @@ export async function quietly<T>(run: () => Promise<T>) {
 }
 
 /**
- * The result of a read that gave no value. A page without an older value shows the failure itself; otherwise
- * `tell` shows a message.
+ * The result of a read that failed. If the page still shows an older value, `tell` adds a message; otherwise
+ * the page itself shows the failure.
  */
 export class ReadFailure {
   constructor(readonly answer: Answer) {}
 
-  /** The explanation for the user. */
+  /** The explanation of the failure for the user. */
   get reason() {
     return side().failures.textOf(this.answer);
   }
@@ -44,8 +44,8 @@ export class ReadFailure {
   /** Shows a message why a refresh has failed. For an action that the user has begun use `orSayWhy`. */
   tell() {
     const { statusCode } = this.answer;
-    // No message after 429 (too many requests), since the next refresh will do, nor when offline, since a
-    // strip above all pages says so.
+    // No message after 429 (too many requests), because a later refresh will work. None when offline either,
+    // because a strip above all pages says so.
     if (quietRuns > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
     const [text, now] = [this.reason ?? '', performance.now()];
     if (text === told.text && now - told.at < 5000) return;
@@ -65,20 +65,24 @@ export async function ask<T>(
 ): Promise<T | ReadFailure> {
   const asked = performance.now();
   const answer = await request;
-  // Status 204 is a success too: there is nothing, which `read` turns into an empty list.
+  // Status 204 means success without content: `read` gets null, and makes an empty list of it.
   const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
-    // A success without the value is a server error. Its message would speak of success; status 500 hides it.
+    // If a success lacks the value, treat it as a server error. Status 500 hides its message, which speaks of
+    // success.
     return value === undefined ? new ReadFailure(new Answer(500, answer.body)) : value;
   }
   if (answer.isOutage) failedAt = performance.now();
-  // An ended session concerns the whole app, not only the page that sent this request.
+  // An ended session concerns the whole app, so it is handled here and not by the page that sent the request.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new ReadFailure(answer);
 }
 
-/** Awaits a value that an action needs before it begins. If that fails, tells the user why; returns undefined. */
+/**
+ * Awaits a value that an action needs before it begins. If that fails, tells the user why and returns
+ * undefined.
+ */
 export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | undefined> {
   const value = await asked;
   if (!(value instanceof ReadFailure)) return value;
@@ -86,7 +90,7 @@ export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | 
   return undefined;
 }
 
-/** Like `ask`, for a single record: returns null if it doesn't exist, or no longer. */
+/** Like `ask`, for a single record: returns null if the record doesn't exist, or no longer. */
 export async function askForOne<T>(
   request: Promise<Answer>,
   read: (content: unknown) => T | undefined,

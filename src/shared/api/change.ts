@@ -18,16 +18,16 @@ type IsDone = () => Promise<boolean | ReadFailure | null | undefined>;
 export interface ChangeOptions {
   /** The server's codes that count as success; any other is a refusal. */
   codes?: readonly string[];
-  /** The changed records. Every page that shows them loads them again, whatever the answer is. */
+  /** The changed records. Every page that shows them loads them again, whether the change succeeded or not. */
   about?: Partial<News>;
   /**
-   * Name of the changed part, if it is smaller than the record in `about`, such as the serviceman of a
-   * booking. Only a later change of the same part replaces this one.
+   * Name of what is changed, if it is smaller than the record in `about`, such as the serviceman of a
+   * booking. Only a later change with the same `subject` replaces this one.
    */
   subject?: string;
   /**
-   * Asks the server whether the change is there now, since it may have been made although no response came.
-   * Must look for this very change. Undefined, null or a `ReadFailure` mean that the server couldn't tell.
+   * Asks the server whether this very change has been made, because it may have been although no response
+   * came. Undefined, null or a `ReadFailure` mean that the server couldn't tell.
    */
   isDone?: IsDone;
   /**
@@ -35,33 +35,31 @@ export interface ChangeOptions {
    * so even a success can mean that nothing has changed.
    */
   isToggle?: boolean;
-  /** Message for the user when the change is done. */
   doneText?: Told | ((answer: Answer) => Told);
-  /**
-   * Message if only a later check finds the change done. For changes without `doneText`, whose page shows an
-   * immediate success itself.
-   */
+  /** Message if a later check finds that the change was made, and there is no `doneText`. */
   lateText?: Told;
   /** Message if a later check finds that the change wasn't made. */
   lostText?: Told;
-  /** Shows the failure in a better place than a message, such as at a field. Returns true if it did. */
+  /**
+   * Shows the failure somewhere else, such as at a form field, and returns true. Then the user gets no
+   * message.
+   */
   refused?: (answer: Answer) => unknown;
 }
 
 /**
- * Pauses before each check of `isDone`, in ms. Most broken connections are back after some seconds. The
- * pauses aren't shorter, because the request may still be on its way, and the server may count each check as
- * a try with a wrong password.
+ * Pauses before each check of `isDone`, in ms. They aren't shorter, because the request may still be on its
+ * way, and the server may count each check as a try with a wrong password.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
-/** Time limit for all these checks, in ms: nobody watches a busy button for longer. */
+/** Time limit for all these checks together, in ms, because the user sees a busy button meanwhile. */
 const checkTimeout = 15_000;
-/** Pauses between the later checks, which run in the background, in ms. */
+/** Pauses between the checks that follow in the background, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
-/** Time after which a question closes although its "yes" is still being carried out, in ms. */
+/** Time after which a dialog closes although the change that its "yes" has started is still running, in ms. */
 const questionTimeout = 45_000;
 
-/** The booking that the user changed last, and until when news about it are put down to this change. */
+/** The booking that the user changed last. Notifications about it are put down to this change until `until`. */
 let own: { bookingId?: string | undefined; until: number };
 /** Changes whose outcome isn't known yet, by their `subject`. */
 let unconfirmed: Map<string, UnconfirmedChange>;
@@ -84,15 +82,15 @@ export const isChanging = () => performance.now() < own.until;
 export type Outcome = boolean | UnconfirmedChange;
 
 /**
- * Sends a change and tells the user the outcome: done, refused and why, or not known yet, with a second
- * message once it is known. If only the response was lost, the change counts as done. All changes go through
- * here, as all reads go through `ask`. What follows a change goes into `whenDone`.
+ * Sends a change and tells the user the outcome: done, refused and why, or not known yet. In the last case a
+ * second message follows once it is known. All changes go through here, as all reads go through `ask`. What
+ * follows a change goes into `whenDone`.
  */
 export async function change(request: Promise<Answer>, how: ChangeOptions = {}): Promise<Outcome> {
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // If an earlier change of the same subject has no known outcome yet, it no longer reports it.
+  // If the outcome of an earlier change of the same subject is still unknown, the user won't be told of it.
   unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
@@ -109,9 +107,10 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
   const tellDone = (usual?: string) => {
-    // The message of an earlier failed try may still show, and would seem to be about this one.
+    // Hide the message of an earlier failed try. It may still show, and would seem to be about this one.
     snackBarPlace.hide();
-    // The message of a failed response doesn't fit a success, so `doneText` gets an empty response.
+    // If the response was lost or an error, its text doesn't fit a success, so `doneText` gets an empty
+    // response.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -131,14 +130,14 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {
-    // The server has refused, and would do so again after another "yes", so the question closes.
+    // After another "yes" the server would refuse again, so close the dialog.
     if (!answer.isOutage) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
   return state === true;
 }
 
-/** Returns a key for the record in `about`, or an empty text if that names none. */
+/** Returns a key for the record in `about`, or an empty text if `about` names no record. */
 function subjectOf(about: Partial<News>) {
   const names = Object.values(about).flatMap((what) => Object.values(what));
   return names.some((name) => typeof name === 'string' && name) ? JSON.stringify(about) : '';
@@ -146,11 +145,15 @@ function subjectOf(about: Partial<News>) {
 
 function tellUnknown() {
   showMessage(t('change_not_known'));
-  // Without a network, reloading pages fail too. For 4 seconds their messages must not replace this one.
+  // Without a network, pages that reload fail too. Suppress their messages for 4 seconds, so that this one
+  // stays.
   void quietly(() => pause(4000));
 }
 
-/** Closes a question whose change has no known outcome. Left open, it would look as if nothing was done. */
+/**
+ * Closes a dialog whose "yes" has started a change with an unknown outcome. Left open, the dialog would look
+ * as if nothing was done.
+ */
 function leaveQuestion(question: Layer<boolean>) {
   if (!question.open) return;
   question.close(false);
@@ -158,8 +161,9 @@ function leaveQuestion(question: Layer<boolean>) {
 }
 
 /**
- * Checks whether the change is done; undefined if the server can't be reached. Refusals are checked too, but
- * only once: after a broken connection browsers send a request twice, and the second may be refused.
+ * Asks the server whether the change is done; returns undefined if the server can't be reached. A refused
+ * change is checked too, but only once: browsers may send a request twice, and the server may refuse the
+ * second one because the first has worked.
  */
 async function look(isDone: IsDone, { isOutage }: Answer) {
   const begun = performance.now();
@@ -170,15 +174,15 @@ async function look(isDone: IsDone, { isOutage }: Answer) {
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
     if (!isOutage && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
-    // Right after the request, "no" may only mean "not yet".
+    // A "no" only counts after a pause: right after the request it may mean "not yet".
     if (state === true || (state === false && wait > 0)) return state;
   }
   return undefined;
 }
 
-/** A change whose outcome isn't known yet. Checks it in the background, for some minutes. */
+/** Checks in the background, for some minutes, whether a change is done. */
 export class UnconfirmedChange {
-  /** Resolves once the outcome is known, to whether the change is done. */
+  /** Resolves once the outcome is known: to true if the change is done, else to false. */
   readonly isDone: Promise<boolean>;
   private settle!: (isDone: boolean) => void;
   private state: boolean | undefined;
@@ -223,7 +227,7 @@ export class UnconfirmedChange {
 }
 
 /**
- * Calls `follow` once if the change is done: at once, or when a later check finds out. If `follow` opens a
+ * Calls `follow` if the change is done: immediately, or when a later check finds out. If `follow` opens a
  * page, it must first check `here.isLeft`, as the user may have gone elsewhere.
  */
 export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () => unknown): Promise<Outcome> {
@@ -233,7 +237,7 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
   return known;
 }
 
-/** Makes an answer for `isDone`: whether a server value passes a test; undefined if it can't be read. */
+/** Helps to write an `isDone`: whether a value from the server passes a test; undefined if it can't be read. */
 export async function whether<T>(asked: Promise<T | ReadFailure | undefined>, isSo: (value: T) => boolean) {
   const value = await asked;
   return value === undefined || value instanceof ReadFailure ? undefined : isSo(value);

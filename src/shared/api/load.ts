@@ -4,7 +4,9 @@ import { Abandoned } from '#/ui/abandoned';
 
 import { ReadFailure } from './ask';
 
-/** Loads a value. Until it is there, `preview` can show a stored one, which never replaces a newer value. */
+/**
+ * Loads a value. Until the response comes, `preview` can show a stored value; it never replaces a loaded one.
+ */
 export type Ask<T> = (preview: (stored: T) => void) => Promise<T | ReadFailure | undefined>;
 
 /**
@@ -20,7 +22,7 @@ export class Load<T> {
   private latest = 0;
   private ask: Ask<T> | undefined;
 
-  /** Loads by `ask`; undefined from it means a failure. Returns the value, unless a newer request has begun. */
+  /** Loads the value by `ask`. Returns undefined if that failed, or if a newer request has begun meanwhile. */
   async from(ask: Ask<T>): Promise<T | undefined> {
     const mine = ++this.latest;
     this.ask = ask;

@@ -8,11 +8,13 @@ import type { Load } from './load';
 interface LoadedProps<T> {
   load: Load<T>;
   children: (value: T) => ReactNode;
-  /** Shown until the value is loaded, in the shape of what will be there. */
   placeholder?: ReactNode;
 }
 
-/** Shows a loaded value; before it is there the placeholder, and after a failure a button to retry. */
+/**
+ * Shows a value once it is loaded. Until then it shows the placeholder, and after a failure a button to
+ * retry.
+ */
 export const Loaded = observer(function Loaded<T>({
   load,
   children,

@@ -6,7 +6,10 @@ import { ReadFailure } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** The `NewEntry` that has sent a record, by the record's id. Other forms may send equal ones on purpose. */
+/**
+ * The `NewEntry` that has created a record, by the record's id. Another form that sends equal values on
+ * purpose must not take this record for its own.
+ */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
   entered = new Map();
@@ -18,18 +21,21 @@ export interface EntryWays<Row, Body> {
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Loads the list in which the new record will be. */
   list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
-  /** Whether a record has all the sent values. Exclude equal records from before the first try here. */
+  /**
+   * Whether a record has all the values that were sent. Return false for equal records from before the first
+   * try.
+   */
   isSame: (row: Row, wanted: Body) => boolean;
-  /** Whether the user never wants two equal records. */
+  /** Whether a second, equal record is always a mistake. */
   isUnique?: boolean;
 }
 
 /**
  * Sends a new record so that it is created only once: if a response was lost, the next try finds the record
- * and corrects it. Each visit of a form needs its own instance, since it may be about something else.
+ * and corrects it. Create an instance each time a form opens, since the form may be about something else.
  */
 export class NewEntry<Row, Body extends object = Fields> {
-  /** The row that an unanswered request has made. */
+  /** The record that a request has created although no response came. */
   arrived: Row | undefined;
   /** The content that was sent, until a response comes. */
   sent: Body | undefined;
@@ -52,7 +58,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // If the server refuses a correction, the record from the earlier try still exists.
+    // If the server refuses a correction, the record still has the values of the earlier try.
     if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
@@ -61,7 +67,8 @@ export class NewEntry<Row, Body extends object = Fields> {
   /** For `isDone` of `change`: whether the record exists with the latest values. */
   readonly hasArrived = async () => {
     const { wanted, ways } = this;
-    // Browsers may send a request twice. If the second one is refused, the first has still made the record.
+    // Browsers may send a request twice, and the server may refuse the second as a duplicate of the first. So
+    // look for the record even after a refusal.
     const refusal = await this.look(this.sent ?? (ways.isUnique ? wanted : undefined));
     const { arrived } = this;
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
@@ -89,7 +96,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
     if (rows instanceof ReadFailure) {
-      // Nothing will be sent now, so no record in the list can be this one.
+      // The list couldn't be loaded, so nothing will be sent, and `hasArrived` has nothing to look for.
       this.wanted = undefined;
       return rows;
     }
@@ -100,7 +107,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // The form of the earlier visit may have found this record in the meantime.
+    // If the form was opened before, its earlier `NewEntry` may have found this record in the meantime.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

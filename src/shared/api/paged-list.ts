@@ -15,7 +15,7 @@ export interface PageOf<T> {
 
 const Frame = record({ currentPage: integer, lastPage: integer, total: integer });
 
-/** Reads a page. A list without page numbers counts as the only page. */
+/** Reads one page of a list. A response without page numbers counts as the only page. */
 export const pageOf = <T>(reader: Reader<T>) => ({
   read(this: void, json: unknown): PageOf<T> | undefined {
     const data = many(reader).read(json);
@@ -39,7 +39,7 @@ export async function findInPages<T>(
   }
 }
 
-/** Loads a page. Until the first one is there, `preview` can show a stored one. */
+/** Loads a page of the list. Until the first page is there, `preview` can show a stored copy of it. */
 type AskPage<Page> = (
   page: number,
   preview: (stored: Page) => void,
@@ -47,7 +47,7 @@ type AskPage<Page> = (
 
 type Change<T> = { row: T; isNew: boolean } | 'removed';
 
-/** Returns the id of a row. A row without an id is its own key, so it only equals itself. */
+/** Returns the key of a row: its id, or the row itself if it has no id. */
 const keyOf = (row: unknown) => {
   const id = isObject(row) ? row.id : undefined;
   return typeof id === 'string' || typeof id === 'number' ? String(id) : row;
@@ -55,7 +55,7 @@ const keyOf = (row: unknown) => {
 
 /**
  * A list that is loaded page by page. Rows are known by their id, so a row that moves to the next page shows
- * only once. Changes made by the app survive the responses to earlier requests.
+ * only once. If the app changes a row while a request is running, the response doesn't undo that.
  */
 export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   /** Undefined until the first page is loaded. */
@@ -81,8 +81,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   }
 
   /**
-   * Loads the first page, or reloads all pages that are shown. Call `clear()` before another filter. `ask`
-   * also loads all later pages, so read the filter before it, not inside.
+   * Loads the first page, or reloads all pages that are shown. Call `clear()` before using another filter.
+   * `ask` also loads all later pages, so read the filter before `ask`, not inside.
    */
   from(ask: AskPage<Page>) {
     this.ask = ask;
@@ -99,8 +99,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   }
 
   /**
-   * Loads all remaining pages, or pages as long as `isWanted` accepts the last row, for lists that the app
-   * has to sort or search because the server can't.
+   * Loads all remaining pages. With `isWanted` it stops after the first page whose last row doesn't pass. For
+   * lists that the app has to sort or search because the server can't.
    */
   async rest(isWanted?: (last: T) => boolean) {
     if (!isWanted) {
@@ -134,7 +134,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   async remove(id: string | number) {
     const { items, page, awaited } = this;
     this.change(String(id), 'removed');
-    // All rows below have moved up, so the last loaded page has a new row at its end.
+    // On the server all later rows have moved up by one, so load the last page again to get its new last row.
     if (awaited) await this.load(Math.min(awaited.from, page), awaited.to);
     else if (this.items !== items && this.hasMore) await this.load(page);
   }
@@ -175,7 +175,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
       Array.from({ length: to - from + 1 }, (_, index) => askFor(from + index)),
     );
     if (mine !== this.latest) return;
-    // The list may have become shorter, so that its last pages no longer exist.
+    // The list may have become shorter: drop the responses for pages that no longer exist.
     const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
     const pages = wanted.filter((page) => page !== undefined);
     this.loading = false;
@@ -187,7 +187,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
       return;
     }
     this.awaited = undefined;
-    // Rows were deleted elsewhere, so others have moved up to pages that are already loaded.
+    // If the total has shrunk, rows were deleted elsewhere, and others have moved up to pages that are
+    // already loaded.
     if (from > 1 && pages.some(({ total }) => total < this.total)) await this.load(1, to);
     else this.take(pages, from);
   }
@@ -199,7 +200,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     this.page = from + pages.length - 1;
     this.newest = pages.at(-1);
     for (const { data, lastPage, total } of pages.slice(-1)) {
-      // A page without rows is the last one, whatever number the server gives.
+      // A page without rows is the last one, whatever last page the server names.
       this.lastPage = data.length > 0 ? lastPage : this.page;
       this.total = total;
     }

@@ -7,7 +7,7 @@ export function path(parts: TemplateStringsArray, ...pieces: Piece[]) {
   return parts.reduce((whole, part, index) => whole + encodeSegment(String(pieces[index - 1] ?? '')) + part);
 }
 
-/** Adds the parameters that have a value, as the URL's query. */
+/** Adds parameters as the URL's query, except those that are undefined. */
 export function withQuery(path: string, parameters: Record<string, Piece>) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(parameters))

@@ -13,7 +13,7 @@ export type Headers = Readonly<Record<string, string>>;
 
 /** The settings in which the requests of the three role apps differ. */
 export interface ClientProfile {
-  /** Returns the headers for a request, with the token and language of this moment. */
+  /** Returns the headers for a request, with the current token and language. */
   headers(): Headers;
   /** Returns the message for the user when no response came. */
   noAnswer(): string;
@@ -32,15 +32,16 @@ type Send = (request: Request, details: RequestInit) => Promise<Response>;
 const timeLimit = 30_000;
 
 /**
- * Sends requests to the server. Without a response they don't throw, but give status 1. Headers are set when
- * a method is called, before any `await`, so that a request right before a sign-out keeps its token.
+ * Sends requests to the server. If no response comes, the methods return status 1 instead of throwing.
+ * Headers are set when a method is called, before any `await`, so that a request right before a sign-out
+ * keeps its token.
  */
 export class RequestClient {
   private left = false;
 
   constructor(private readonly profile: ClientProfile) {}
 
-  /** Called at a sign-out and when the role app is left. Running requests then throw `Abandoned`. */
+  /** Makes running requests throw `Abandoned`. Called at a sign-out and when the user leaves the role app. */
   dispose() {
     this.left = true;
   }
@@ -71,7 +72,10 @@ export class RequestClient {
     return this.send('DELETE', path);
   }
 
-  /** Sends a form with files. There is no time limit while the upload moves. `watch` can show and abort it. */
+  /**
+   * Uploads a form with files. There is no time limit while the upload makes progress. `watch` can show the
+   * progress and abort the upload.
+   */
   async postMultipartData(
     path: string,
     fields: Record<string, string>,
@@ -101,7 +105,7 @@ export class RequestClient {
     ]);
   }
 
-  /** Sends a URL-encoded form, which a few paths want. */
+  /** Sends a URL-encoded form, which a few paths of the server require. */
   postForm(path: string, form: URLSearchParams) {
     return this.send('POST', path, form);
   }
@@ -115,7 +119,8 @@ export class RequestClient {
   ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
-    // Some requests can't be aborted while they are sent. This ends the wait for them as well.
+    // Some requests can't be aborted while they are sent. At the time limit, this promise ends the wait for
+    // them.
     const tooLate = new Promise<Answer>((answer) => {
       stop.signal.addEventListener('abort', () => answer(this.silence()));
     });
@@ -124,7 +129,7 @@ export class RequestClient {
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
     const answer = await traffic.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
-    // If the request was repeated, one of the two may still wait for its response.
+    // If the request was sent twice, one of the two may still wait for its response: abort it.
     stop.abort();
     return this.deliver(answer);
   }
