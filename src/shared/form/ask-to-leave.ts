@@ -7,12 +7,15 @@ import { t } from '#/ui/texts';
 
 /** A form on an open page. */
 export interface Leavable {
-  /** Whether leaving the page would lose changes. */
+  /** Whether changes would be lost if the user leaves the page. */
   readonly isAtRisk: boolean;
   readonly layer: Layer | undefined;
 }
 
-/** Makes menus ask about each form with unsaved changes before they lead away, the upper page first. */
+/**
+ * Makes menus ask about each form with unsaved changes before they open another page. The topmost form comes
+ * first.
+ */
 export function askAbout(forms: () => Iterable<Leavable>) {
   const pageAtRisk = () => [...forms()].findLast(({ isAtRisk, layer }) => isAtRisk && layer?.open)?.layer;
   const toGo = (go: () => void) => {

@@ -28,7 +28,7 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
     if (errors.some(Boolean)) return;
     await whenDone(save(password.trim()), () => {
       forgetOldPassword();
-      // If the outcome is only known later, the fields may hold newer text, which stays.
+      // If the outcome comes late, the user may have typed something else meanwhile: don't delete that.
       setPassword((now) => (now === password ? '' : now));
       setConfirmation((now) => (now === confirmation ? '' : now));
       setChecked(false);

@@ -16,22 +16,25 @@ import { EarlierText } from './earlier-text';
 
 interface DraftFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Sends the form and returns the outcome. `earlier` is the form of an earlier try whose outcome is unknown. */
+  /**
+   * Sends the form and returns the outcome. If the outcome of an earlier try is unknown, `earlier` is the
+   * form that was sent then.
+   */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
-  /** Opens the next page after saving. Without it the form stays, and loads the saved values. */
+  /** Opens the next page after saving. Without `leave` the form stays, and loads the saved values. */
   leave?: () => unknown;
   button: string;
-  /** Whether a second button undoes all changes. By default only forms for existing records have it. */
+  /** Whether a second button undoes all changes. By default it does so only for existing records. */
   canStartOver?: boolean;
   /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;
-  /** Draws the fields. `checked` is true once the user has tried to save: then they show their errors. */
+  /** Draws the fields. `checked` is true once the user has tried to save: then the fields show their errors. */
   children: (form: Values, checked: boolean) => ReactNode;
   /** Shown if the record no longer exists. */
   gone?: ReactNode;
 }
 
-/** A form that fills a page or a tab. Its button is always visible. */
+/** A form that fills a page or a tab. Its save button is always visible. */
 export const DraftForm = observer(function DraftForm<Values extends Writable>({
   draft,
   send,
@@ -88,7 +91,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   );
 }) as <Values extends Writable>(props: DraftFormProps<Values>) => ReactNode;
 
-/** Shown if somebody else has deleted the record that a form would change. */
+/** Message in place of a form whose record somebody else has deleted. */
 export const Gone = () => <EmptyView title={t('it_is_gone')} />;
 
 export const FormSkeleton = () => (
@@ -106,7 +109,7 @@ interface FormCardProps {
   children: ReactNode;
 }
 
-/** Fields that belong together. */
+/** A card with a heading, for fields that belong together. */
 export const FormCard = ({ title, hint, children }: FormCardProps) => (
   <section className="card flex flex-col gap-4 p-4">
     <div>

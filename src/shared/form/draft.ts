@@ -20,9 +20,9 @@ type Values = Readonly<Record<string, unknown>>;
 export interface Writable {
   /** Everything that the user can write or choose in the form, files too; never a password. */
   readonly written: object;
-  /** Takes over earlier changes to `written`, maybe stored by an older version of the app. */
+  /** Puts stored changes of `written` into the form. They may come from an older version of the app. */
   restore(changes: Values): void;
-  /** Passwords: they are sent with the form, and never stored. */
+  /** Passwords, which are sent with the form but never stored. */
   readonly secrets?: object;
 }
 
@@ -31,7 +31,10 @@ export interface DraftOptions<Form = Writable> {
   edits?: boolean;
   /** Whether the draft is deleted when its page closes, as it is by default for `edits`. */
   endsWithPage?: boolean;
-  /** Notes that `begin` takes of the server's record, to see later what others have changed. */
+  /**
+   * Notes about the server's record, such as whether it was paid. `begin` compares them with the newest
+   * record to find changes made by others.
+   */
   known?: { current: object };
   /** Checks whether the new record already exists on the server. */
   isThere?: ((form: Form) => Promise<boolean>) | undefined;
@@ -39,7 +42,7 @@ export interface DraftOptions<Form = Writable> {
 
 type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 
-/** One try to save a form. It goes on when the form is closed. */
+/** One try to save a form. It continues when the form is closed. */
 interface Sending {
   /** The values of an earlier try whose outcome was unknown. */
   readonly before: Values | undefined;
@@ -47,10 +50,10 @@ interface Sending {
   readonly outcome: Promise<Outcome>;
 }
 
-/** Tries that are running or have no known outcome yet, by the draft's key. Forgotten when the session ends. */
+/** Tries that are running or have no known outcome yet, by the draft's key. Deleted when the session ends. */
 class Sendings extends Map<string, Sending> {}
 
-/** The part of a draft that other drafts of the same form use. */
+/** The part of a draft that `opened` needs. */
 interface Opened extends Leavable {
   resume(): void;
   onOutcome(sending: Sending, isDone: boolean): unknown;
@@ -67,31 +70,34 @@ atStart(() => {
 });
 
 /**
- * A form on an open page. It begins with the server's values and what the user has written earlier without
- * sending it. Text for a new record outlives the page, the app and an expired session. Changes to an existing
- * record end with their page, or an old change would be saved with the next one. Only the form shows its
- * draft: everything else shows the server's values. Components use `useDraft`.
+ * A form on an open page. It starts with the server's values and the user's unsent text from an earlier
+ * visit. Text for a new record outlives the page, the app and an expired session. Changes to an existing
+ * record are deleted with their page, or an old change would be saved with the next one. Components use
+ * `useDraft`.
  */
 export class Draft<Form extends Writable> implements Opened {
   readonly form = new Load<Form>();
-  /** Whether the record that the form would change no longer exists. */
+  /** Whether the record of the form has been deleted on the server. */
   @observable accessor isGone = false;
-  /** Whether the form is being sent, or loaded again after that. */
+  /** Whether the form is being sent, or reloaded after that. */
   @observable accessor busy = false;
   /** Whether the form holds text from an earlier visit. */
   @observable accessor isRestored = false;
-  /** The values that were sent, until it is known whether the server has them. */
+  /** The values that were sent, as long as it is unknown whether the server has them. */
   @observableRef private accessor sent: Values | undefined;
   readonly edits: boolean;
   private readonly endsWithPage: boolean;
   private readonly isThere: DraftOptions<Form>['isThere'];
   private readonly known: DraftOptions['known'];
   @observableRef private accessor baseline: Values = {};
-  /** The store of this draft. If another tab has the same form open, each tab uses its own. */
+  /** The store of this draft. If another tab has the same form open, each tab uses its own store. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasDroppedChange = false;
-  /** Runs once the form is saved. Undefined if only an earlier visit sent it: then the form starts anew. */
+  /**
+   * Callback for when the form is saved. Undefined if the form was sent on an earlier visit: then it is
+   * loaded anew.
+   */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
   private disposers: readonly (() => void)[] = [];
@@ -107,7 +113,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.known = known;
   }
 
-  /** Fields that differ from the server's values, or may differ because a try has no known outcome. */
+  /** Fields that differ from the server's values, and sent fields as long as the outcome is unknown. */
   get changes(): Values | undefined {
     const { baseline, sent = {} } = this;
     const written = Object.entries(this.form.value?.written ?? {});
@@ -119,21 +125,21 @@ export class Draft<Form extends Writable> implements Opened {
     return this.changes !== undefined;
   }
 
-  /** Whether the last try has no known outcome yet. */
+  /** Whether the outcome of the last try is still unknown. */
   get isUnheard() {
     return this.sent !== undefined;
   }
 
-  /** Whether leaving the page would lose changes. */
+  /** Whether changes would be lost if the user leaves the page. */
   get isAtRisk() {
     return this.edits && this.isChanged && !this.busy && !this.isGone;
   }
 
-  /** Connects the draft to the page or panel that shows it, until that closes. */
+  /** Connects the draft to the page or panel that shows it, until this page closes. */
   open(layer: Layer) {
     if (this.layer) return;
     this.layer = layer;
-    // If a part of the page is drawn anew, its new draft takes over from the old one.
+    // If React mounts the form again, its new draft replaces the old one.
     const earlier = opened.get(this.key);
     earlier?.end();
     opened.set(this.key, this);
@@ -143,7 +149,7 @@ export class Draft<Form extends Writable> implements Opened {
         (known) => known && this.keep(...known),
       ),
       layer.onBack(() => askBeforeBack(this)),
-      // If restored text makes the page crash, it is deleted, or the page would crash each time.
+      // If the restored text makes the page crash, delete it, or the page would crash each time.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
     void layer.result.then(() => {
@@ -155,7 +161,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Sends the form. `send` also gets the form of an earlier try whose outcome is unknown. Once the form is
-   * saved, `next` runs, even if a later check finds that out. What others have changed meanwhile stays.
+   * saved, `next` runs, even if only a later check finds that out.
    */
   async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
@@ -174,7 +180,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (sendings.get(key) === sending) await (opened.get(key) ?? this).onOutcome(sending, isDone);
       };
       const outcome = await sending.outcome;
-      // `send` may have corrected or added values, which were sent too.
+      // `send` may have corrected or added values, so read them again.
       this.sent = this.wanted;
       if (typeof outcome === 'boolean') await hear(outcome);
       else void outcome.isDone.then(hear);
@@ -191,14 +197,17 @@ export class Draft<Form extends Writable> implements Opened {
     await this.load();
   }
 
-  /** Loads the form again after it was saved. Until then the old one stays, and what is written there is kept. */
+  /**
+   * Loads the form again after it was saved. Meanwhile the old form stays, and text that the user adds is
+   * kept.
+   */
   async reload() {
     const { form, baseline } = this;
     const { value: shown } = form;
     this.busy = true;
     await this.load();
     this.busy = false;
-    // After a failed reload the old form must go: sent again, it would add its pictures twice.
+    // If the reload has failed, remove the old form: sent again, it would add its pictures twice.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
       ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
@@ -206,7 +215,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (since.length > 0) form.value?.restore(Object.fromEntries(since));
   }
 
-  /** Updates the open form with changes from the server. Fields that the user has changed stay. */
+  /** Updates the open form with changes from the server. Fields that the user has changed keep their values. */
   async follow() {
     const form = this.form.value;
     if (!form || this.busy) return;
@@ -220,8 +229,9 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Replaces the user's change of one field by the server's value, because others have settled that field.
-   * `begin` calls this. If the form is just being saved, that stops, so that the user can look at it first.
+   * Replaces the user's change of one field by the server's value, because the change no longer fits what
+   * others have done. `begin` calls this. If the form is being saved just then, it isn't sent, so that the
+   * user can look at it first.
    */
   dropChange(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
@@ -231,14 +241,14 @@ export class Draft<Form extends Writable> implements Opened {
     showMessage(why, { type: 'info' });
   }
 
-  /** The values to save: all of a new record, only the changed ones of an existing record. */
+  /** The values to save: all values of a new record, or only the changed ones of an existing record. */
   private get wanted(): Values {
     return { ...(this.edits ? this.changes : this.form.value?.written) };
   }
 
   /**
-   * Finds out what became of an earlier try before anything else is sent. Returns true if that has saved the
-   * same form, false if its outcome is still unknown, and undefined if the form can be sent.
+   * Finds out the outcome of an earlier try before the form is sent again. Returns true if that try has saved
+   * the same form, false if its outcome is still unknown, and undefined if the form can be sent.
    */
   private async hearOfEarlier() {
     const earlier = find(Sendings).get(this.key);
@@ -253,8 +263,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Sends an edit as changes to the server's newest values, and a new record with the values of an earlier
-   * try, which may have arrived.
+   * Sends the form. For an existing record it applies the changes to the server's newest values first. For a
+   * new record `send` also gets the values of an earlier try, which may have arrived.
    */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
@@ -265,7 +275,7 @@ export class Draft<Form extends Writable> implements Opened {
     return this.edits ? send(begun) : send(form, begun);
   }
 
-  /** Handles the outcome of a try. If the user has written more since, the form stays open with that. */
+  /** Handles the outcome of a try. If the user has changed the form since, it stays open with these changes. */
   async onOutcome(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
     if (!this.layer?.open || !this.form.value) await this.note(sending, isDone);
@@ -280,11 +290,14 @@ export class Draft<Form extends Writable> implements Opened {
     }
   }
 
-  /** Whether the form still holds what was sent. After a reopening passwords are empty, and don't count. */
+  /**
+   * Whether the form still holds what was sent. After a reopening the password fields are empty, and don't
+   * count.
+   */
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // If nothing was restored, `sent` is undefined: an equal form is then meant as another record.
+    // Without restored text `sent` is undefined. Then an equal form is meant as another record.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -307,7 +320,8 @@ export class Draft<Form extends Writable> implements Opened {
       const form = await this.beginAnew();
       if (!form || form instanceof ReadFailure) return form;
       this.baseline = { ...form.written };
-      // Right after a sign-in the account's id isn't known yet, so its stored text comes later than the form.
+      // Right after a sign-in the account's id isn't known yet, so its stored text can't be read: show the
+      // form without it first.
       const isEarly = !this.unsent.knowsUser;
       if (isEarly) preview(form);
       const kept = await reading;
@@ -328,7 +342,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (this.known && kept.known) this.known.current = kept.known;
         return form;
       } catch (error) {
-        // The stored values come from an older version of the app.
+        // The stored values come from an older version of the app and don't fit: delete them.
         console.error(error);
         this.keep(undefined);
         return this.beginAnew();
@@ -337,15 +351,15 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Whether the server has all that an earlier visit has written, so that the form can start empty. Always
-   * false after a reload: the user goes on with the same text then.
+   * Whether the server has all that the user wrote on an earlier visit, so that the form can start empty.
+   * Always false after a reload, because the user then goes on with the same text.
    */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
     return isNext && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
   }
 
-  /** If an earlier visit's try is still running, waits for its outcome and stores that. */
+  /** If a try of an earlier visit is still running, waits for its outcome and stores it. */
   private async waitForEarlier() {
     const earlier = find(Sendings).get(this.key);
     const outcome = await earlier?.outcome.catch(() => false);
@@ -361,13 +375,14 @@ export class Draft<Form extends Writable> implements Opened {
     else if (isSame(values, sent)) this.keep(undefined);
   }
 
-  /** Reads what an earlier visit has written. A draft that ends with its page expires after a day. */
+  /** Reads what the user wrote on an earlier visit. A draft that ends with its page expires after a day. */
   private async readKept() {
-    // If the page has closed by now, nothing would release the lock.
+    // If the page has closed meanwhile, nothing would release the lock, so return before taking it.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
     const release = await this.lock;
-    // A form that was also open in another tab keeps using this tab's store, even after both tabs reload.
+    // If the form was also open in another tab, it keeps using this tab's own store, even after both tabs
+    // reload.
     const here = await unsentHere.read(this.key);
     this.unsent = release && !here ? unsent : unsentHere;
     if (this.unsent === unsentHere) {
@@ -385,7 +400,10 @@ export class Draft<Form extends Writable> implements Opened {
     return form ?? undefined;
   }
 
-  /** Loads the form again when the same form on a page above has closed, since that may have sent it. */
+  /**
+   * Loads the form again when a page above with the same form has closed, because it may have been sent
+   * there.
+   */
   resume() {
     const { layer } = this;
     if (!layer?.open || opened.has(this.key)) return;
@@ -395,19 +413,22 @@ export class Draft<Form extends Writable> implements Opened {
     this.open(layer);
   }
 
-  /** Ends the draft because its page has closed or a new draft of the same form takes over. */
+  /** Ends the draft, because its page has closed or a new draft of the same form replaces it. */
   end() {
     const { key } = this;
     if (opened.get(key) !== this) return;
     opened.delete(key);
     for (const end of this.disposers) end();
     void this.lock?.then((release) => release?.());
-    // A try that is still running may fail, and then needs the draft.
+    // If a try is still running, keep the draft: the try may fail, and the user then needs the text.
     if (this.endsWithPage && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
   }
 }
 
-/** Whether the server has what was sent before the app restarted. Only texts can be compared, no files. */
+/**
+ * Whether the server has the values that were sent before the app restarted. Files can't be compared, only
+ * texts.
+ */
 function isIn(now: Values, { values, sent }: Kept) {
   const texts = Object.entries(sent ?? {}).filter(([, value]) => !hasFile(value));
   return isSame(values, sent) && texts.length > 0 && texts.every(([name, value]) => isSame(value, now[name]));

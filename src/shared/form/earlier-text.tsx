@@ -6,13 +6,12 @@ import type { Draft, Writable } from './draft';
 
 interface EarlierTextProps {
   draft: Pick<Draft<Writable>, 'isRestored' | 'isUnheard' | 'busy' | 'startOver'>;
-  /** Called when the user deletes the earlier text. */
   onForget?: () => void;
-  /** The notice and the button's label, for pages that open before a language file is loaded. */
+  /** Used instead of translated texts on pages that open before a language file is loaded. */
   texts?: readonly [notice: string, button: string];
 }
 
-/** Says that a form holds text from an earlier visit, with a button that deletes it. */
+/** Notice that a form holds text from an earlier visit, with a button that deletes this text. */
 export const EarlierText = observer(function EarlierText({ draft, onForget, texts }: EarlierTextProps) {
   if (!draft.isRestored || draft.busy) return null;
   const [notice, button] = texts ?? [

@@ -2,7 +2,7 @@ import { observableRef } from 'mobx';
 
 import type { Writable } from './draft';
 
-/** A form whose fields are plain values, texts mostly. */
+/** A form whose fields are plain values, mostly texts. */
 export class Fields<Values extends object> implements Writable {
   @observableRef accessor values: Values;
 
@@ -26,7 +26,7 @@ export class Fields<Values extends object> implements Writable {
 
   restore(changes: Readonly<Record<string, unknown>>) {
     const begun = new Map<string, unknown>(Object.entries(this.begun));
-    // An older version of the app may have had other fields.
+    // The stored values may come from an older version of the app, which had other fields.
     const fits = ([name, value]: [string, unknown]) =>
       begun.has(name) && (begun.get(name) === undefined || typeof value === typeof begun.get(name));
     this.write(Object.fromEntries(Object.entries(changes).filter(fits)) as Partial<Values>);

@@ -4,11 +4,13 @@ import type { Answer } from '#/shared/api/answer';
 
 type Texts = Readonly<Record<string, string | undefined>>;
 
-/** Returns the server's errors about single fields of a form, by the server's names of these fields. */
+/** Returns the server's error messages about single fields of a form, by the server's names of the fields. */
 export const refusalsIn = ({ errors }: Answer): Texts =>
   Object.fromEntries(errors.map(({ code = '', message }) => [code, message]));
 
-/** Marks the fields whose values the server has refused, until the user changes them. */
+/**
+ * Returns the server's error for a field (`of`), until the user changes its value. `keep` stores new errors.
+ */
 export function useRefusals(values: Texts) {
   const [refused, setRefused] = useState<{ values: Texts; texts: Texts }>({ values: {}, texts: {} });
   return {

@@ -13,16 +13,19 @@ import { EarlierText } from './earlier-text';
 
 interface SheetFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Sends the form and returns the outcome. `earlier` is the form of an earlier try whose outcome is unknown. */
+  /**
+   * Sends the form and returns the outcome. If the outcome of an earlier try is unknown, `earlier` is the
+   * form that was sent then.
+   */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
-  /** Closes the sheet after sending. Needed only if the sheet returns a result. */
+  /** Closes the sheet once the form is sent. Needed only if the sheet returns a result. */
   leave?: (form: Values) => void;
   button: string;
   /** Content that stays visible beside the button, such as a total. */
   beside?: (form: Values) => ReactNode;
   /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;
-  /** Draws the fields. `checked` is true once the user has tried to send: then they show their errors. */
+  /** Draws the fields. `checked` is true once the user has tried to send: then the fields show their errors. */
   children: (form: Values, checked: boolean) => ReactNode;
 }
 
@@ -38,7 +41,8 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
 }: SheetFormProps<Values>) {
   const layer = useLayer();
   const [checked, setChecked] = useState(false);
-  // The sheet can't be closed while it is sent: the user could open it again and send it a second time.
+  // The sheet can't be closed while the form is being sent, or the user could open it again and send it
+  // twice.
   useBackPress(() => draft.busy);
   const submit = async (form: Values) => {
     setChecked(true);

@@ -12,7 +12,7 @@ type Values = Readonly<Record<string, unknown>>;
 
 const accountTimeout = 5000;
 
-/** Returns the user's id or "guest". Right after a sign-in this waits until the id is loaded. */
+/** Returns the user's id or "guest". Right after a sign-in it waits until the id is loaded. */
 async function owner() {
   if (morvaneSession.isLoggedIn && !morvaneSession.userId)
     await when(() => Boolean(morvaneSession.userId) || !morvaneSession.isLoggedIn, {
@@ -22,7 +22,7 @@ async function owner() {
 }
 const ownerNow = () => (morvaneSession.isLoggedIn ? morvaneSession.userId : 'guest');
 
-/** Compares values by their content, as JSON would show it. A file only equals itself. */
+/** Compares values by their content, as JSON would show it. A file is only equal to itself. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (one === other) return true;
   if (one instanceof File || other instanceof File || !isParted(one) || !isParted(other)) return false;
@@ -32,10 +32,13 @@ export function isSame(one: unknown, other: unknown): boolean {
 
 const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;
 
-/** The key of the sent values among the stored ones. */
+/** Key under which the sent values are stored, beside the fields of the form. */
 const sentPart = 'as sent';
 
-/** The files that were stored last. Storing photos again at each typed letter would slow down a cheap phone. */
+/**
+ * The files that were stored last. They aren't stored again at each typed letter, which would slow down a
+ * cheap phone.
+ */
 let keptLast: { place: string; files: Values } | undefined;
 
 export const hasFile = (value: unknown): boolean =>
@@ -44,9 +47,9 @@ export const hasFile = (value: unknown): boolean =>
 
 export interface Kept {
   readonly values: Values;
-  /** The values that were sent, until it is known whether the server has them. */
+  /** The values that were sent, as long as it is unknown whether the server has them. */
   readonly sent: Values | undefined;
-  /** What the form has noted about the server's record. */
+  /** Notes of the form about the server's record, such as whether it was paid. */
   readonly known: Values | undefined;
   /** Time of the last change by the device's clock, in ms. */
   readonly at: number;
@@ -99,8 +102,8 @@ const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
 });
 
 /**
- * Drafts that weren't sent yet, with their files. They outlive the app and an expired session. Each account
- * sees only its own, and a sign-out deletes them.
+ * Unsent drafts with their files. They outlive the app and an expired session. Each account sees only its own
+ * drafts, and a sign-out deletes them.
  */
 export const unsent = unsentIn({
   read: () => preferences.text(unsentKey),
@@ -108,7 +111,7 @@ export const unsent = unsentIn({
   keepsFiles: true,
 });
 
-/** Drafts of forms that another tab had open already. They are stored for this tab only, without files. */
+/** Drafts of forms that were already open in another tab. They are stored for this tab only, without files. */
 export const unsentHere = unsentIn({
   read: () => tabMemory.read(unsentKey),
   write: (text) => tabMemory.keep(unsentKey, text),
