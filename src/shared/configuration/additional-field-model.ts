@@ -21,7 +21,7 @@ const type: Reader<AdditionalFieldType> = {
   write: (known) => known,
 };
 
-/** A question that the business adds to its registration forms. */
+/** An extra question that Morvane's office has added to a registration form. */
 export const AdditionalFieldModel = record({
   id: text,
   /** The label, and the key under which the answer is sent. */
@@ -37,6 +37,9 @@ export const AdditionalFieldModel = record({
 });
 export type AdditionalFieldModel = Of<typeof AdditionalFieldModel>;
 
-/** An answer to one of the business's own questions; it belongs to the field with the same title and type. */
+/**
+ * The user's answer to an extra question of a registration form. It belongs to the question with the same
+ * title and type.
+ */
 export const ProfileAdditionalData = record({ type: text, title: text, value: many(text) });
 export type ProfileAdditionalData = Of<typeof ProfileAdditionalData>;

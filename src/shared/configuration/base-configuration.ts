@@ -26,7 +26,7 @@ export const MaintenanceMode = record({
   ),
   maintenanceMessages: one(
     record({
-      /** Whether the page shows the business's phone number and e-mail address. */
+      /** Whether the page shows Morvane's phone number and e-mail address. */
       businessNumber: flag,
       businessEmail: flag,
       maintenanceMessage: text,
@@ -93,7 +93,7 @@ export const baseConfiguration = {
   providerSelfRegistration: flag,
 
   paginationLimit: integer,
-  /** In bytes. */
+  /** The maximum size of a picture and of a video, in bytes. */
   maxImageUploadSize: integer,
   maxVideoUploadSize: integer,
   additionalDataImageBaseUrl: text,
@@ -102,7 +102,10 @@ export const baseConfiguration = {
   digitalPayment: flag,
   biddingStatus: flag,
   serviceAtProviderPlace: flag,
-  /** Whether ending a job takes the customer's code, or asks for photos. Customers don't get these. */
+  /**
+   * Whether a job ends only with the customer's code, and whether the serviceman is asked for photos.
+   * Customers don't get these settings.
+   */
   bookingOtpVerification: flag,
   serviceCompletePhotoEvidence: flag,
   phoneNumberVisibilityForChatting: flag,

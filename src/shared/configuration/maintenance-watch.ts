@@ -7,9 +7,9 @@ import type { MaintenanceMode } from './base-configuration';
 
 export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
-/** Longest wait for an announced maintenance, in minutes. A later configuration tells of all others. */
+/** Longest wait for an announced maintenance, in minutes. A later configuration announces the others again. */
 const longestWait = 60;
-/** Time by which a phone's clock may be fast, in ms. The server then begins its maintenance later. */
+/** Time by which a phone's clock may be ahead of the server's clock, in ms. */
 const clockTolerance = 120_000;
 
 /** Holds whether a role's app is closed for maintenance. */
@@ -23,7 +23,9 @@ export class MaintenanceWatch {
     private readonly ask: () => void,
   ) {}
 
-  /** Takes over the state from each new configuration. A stored one may be out of date. */
+  /**
+   * Takes over the state from a configuration that the server has just sent. A stored one may be out of date.
+   */
   follow(maintenance: MaintenanceMode | undefined) {
     this.dispose();
     const { maintenanceStatus: status, maintenanceTypeAndDuration: period } = maintenance ?? {};
@@ -31,7 +33,8 @@ export class MaintenanceWatch {
     const isAnnounced = status === false && concerned && period?.maintenanceDuration === 'customize';
     const start = isAnnounced ? readWallClock(period.startDate) : undefined;
     const wait = (start?.getTime() ?? 0) - clock.now.getTime();
-    // The maintenance may begin at any moment, so `running` stays as it is until the next configuration.
+    // If the maintenance should have begun just now, ask again in 10 seconds, because this phone's clock may
+    // be fast.
     if (wait <= 0 && wait > -clockTolerance) this.timer = setTimeout(this.ask, 10_000);
     else if (status && concerned) this.running = true;
     else if (status === false || concerned === false) this.running = false;

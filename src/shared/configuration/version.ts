@@ -16,12 +16,12 @@ export class Version {
     return new Version(major, minor, patch);
   }
 
-  /** Returns a negative number if this version is the lower one. */
+  /** Returns a negative number if this version is the lower one, and 0 if both are equal. */
   compareTo({ major, minor, patch }: Version) {
     return Math.sign(this.major - major || this.minor - minor || this.patch - patch);
   }
 }
 
-/** Whether this app is older than the server's minimum version, if there is one. */
+/** Whether this app is older than the server's minimum version. Without a minimum version it isn't. */
 export const isOutdated = (minimum: string | undefined) =>
   Version.parse(appVersion).compareTo(Version.parse(minimum)) < 0;

@@ -4,15 +4,18 @@ import { DebounceHelper } from '#/shared/time/debounce';
 
 import { type Kind, type News, news } from './news';
 
-/** Returns whether a change matters to the listener, which isn't so for another booking, for example. */
+/**
+ * Returns whether a change matters to the listener. A page of one booking, for example, ignores changes of
+ * others.
+ */
 export type Subject<K extends Kind> = (about: News[K]) => boolean;
 
 /** Time to wait for further events of the same change, in ms. */
 const pause = 300;
 
 /**
- * Calls `hear` when something of these kinds has changed, or may have while the app was in the background or
- * offline. Returns a function that stops this. Pages use `useFresh` instead.
+ * Calls `hear` when something of these kinds has changed, and after the app was in the background or offline.
+ * Returns a function that stops this. Pages use `useFresh` instead.
  */
 export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown, subject?: Subject<K>) {
   const storm = new DebounceHelper(pause);
@@ -20,7 +23,7 @@ export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown,
     ...kinds.map((kind) =>
       news.on(kind, (about) => subject?.(about) !== false && storm.run(() => void hear())),
     ),
-    // In the background or offline the app hears of no changes.
+    // The app misses changes while it is in the background or offline, so call `hear` after that.
     onConnectivity((online) => online && storm.run(() => void hear())),
     onResumed(() => storm.run(() => void hear())),
   ];

@@ -6,13 +6,13 @@ export interface News {
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
-  /** The realtime connection is open. Data that was loaded before may have changed since. */
+  /** The realtime connection has opened. Data that was loaded before may be outdated. */
   line: object;
   notification: object;
   /** The customer's posts, or the providers' offers for them. */
   post: object;
   wallet: object;
-  /** The provider's subscription to a sub-category. `isSubscribed` is missing if that is unknown. */
+  /** The provider's subscription to a sub-category. `isSubscribed` is missing if it is unknown. */
   offer: { subCategoryId: string; isSubscribed?: boolean };
   /** The provider has answered a review. */
   review: object;
@@ -41,8 +41,8 @@ atStart(() => {
 });
 
 /**
- * Tells open pages what has changed, so that they load it again. Realtime events, push messages and the app's
- * own changes report here, without knowing which pages are open.
+ * Tells open pages what has changed, so that they load it again. Realtime events, push messages and changes
+ * made in the app are reported here, without knowing which pages are open.
  */
 export const news = {
   /** Calls `hear` at each change of a kind. Returns a function that stops this. */

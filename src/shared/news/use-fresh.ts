@@ -7,9 +7,9 @@ import { follow, type Subject } from './follow';
 import type { Kind } from './news';
 
 /**
- * Loads what a page shows: when the page opens, when something of these kinds has changed, and after the app
- * was in the background or offline. A page below another one waits until it shows again, and then also loads
- * if any request has failed meanwhile. Use it in an `observer`.
+ * Calls `load` when the page opens, when something of these kinds has changed, and after the app was in the
+ * background or offline. While another page covers this one, loading waits until the page shows again. Then
+ * it also loads if any request has failed meanwhile. Use it in an `observer`.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();

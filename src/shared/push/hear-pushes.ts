@@ -14,16 +14,18 @@ import { morvanePush } from './push-hub';
 import { fromNotification } from './way-home';
 
 /**
- * Handlers for some types of push messages while the app is open. They return true if the user has been told.
- * Otherwise a notification is shown.
+ * Handlers for some types of push messages that arrive while the app is open. If a handler has told the user,
+ * it returns true. Otherwise a notification is shown.
  */
 export type Reactions = Record<string, (body: NotificationBody) => boolean | Promise<boolean>>;
 
 /** A role app's rules for its push messages. */
 export interface PushTable {
-  /** Returns the URL of the page that a message is about. Without one, the list of notifications opens. */
+  /**
+   * Returns the URL of the page that a message is about. If it returns none, the list of notifications opens.
+   */
   pageFor(this: void, body: NotificationBody): string | undefined;
-  /** URL of the page below the message's page, for when the tap has started the app. */
+  /** URL of the page below the message's page, if the tap on a notification has started the app. */
   home: string;
   reactions?(): Promise<{ reactions: Reactions }>;
   isSilent?(): boolean;
@@ -32,11 +34,14 @@ export interface PushTable {
 /** Time until the first page is shown, in ms. Work that can wait begins after it. */
 const quietMoment = 3000;
 
-/** Connects a starting role app to push messages. The page of a tapped notification opens first. */
+/**
+ * Connects a role app that starts to push messages. If a tapped notification has started it, opens its page.
+ */
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // Done even if the app was left while it started (`isOver`): the tap itself may have restarted it.
+  // Open the page even if the app was left while it started (`isOver`), because the tap itself may have
+  // restarted it.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
   morvanePush.registerMode(role, {
@@ -91,7 +96,9 @@ function signOut() {
   navigator.replaceAll(side().links.signIn());
 }
 
-/** Returns the page that a message is about, then the pages below it, for when the tap starts the app. */
+/**
+ * Returns the page that a message is about, then the pages that open below it if the tap has started the app.
+ */
 export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): [string, ...string[]] {
   const { type, title, channelId } = body;
   const { pages } = side();
@@ -104,7 +111,7 @@ export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): 
   return [pageFor(body) ?? pages.notifications({}), home];
 }
 
-/** Opens these pages instead of the first one, which isn't shown yet. */
+/** Opens these pages instead of the home page, while no page is shown yet. */
 function beginWith(pages: readonly string[]) {
   opening.ask(pages.toReversed().map((page) => rolePrefix[side().role] + page));
 }

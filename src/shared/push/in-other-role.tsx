@@ -3,7 +3,10 @@ import { t } from '#/ui/texts';
 
 import { morvanePush } from './push-hub';
 
-/** A button for a notification whose page isn't found: opens it in the account's other role. */
+/**
+ * A button that opens the last tapped notification in the account's other role. Shown if its page wasn't
+ * found in this one.
+ */
 export function InOtherRole() {
   const role = morvanePush.otherRole;
   return (

@@ -9,9 +9,9 @@ export const NotificationBody = record({
   /** A full URL, or the name of a file on the server. */
   image: text,
   bookingId: text,
-  /** "repeat" for a series. */
+  /** "repeat" for a series of visits. */
   bookingType: text,
-  /** "single" if `bookingId` is the id of one date of a series. */
+  /** "single" if `bookingId` is the id of one visit of a series. */
   repeatType: text,
   postId: text,
   /** The provider who has made or withdrawn an offer for the post. */

@@ -45,7 +45,10 @@ export function roleForTopic(topic: string) {
   return roles.find((role) => topic === topicBases[role] || topic.startsWith(`${topicBases[role]}-`));
 }
 
-/** Returns the role that a topic's message is for. A message sent to this device alone has no topic. */
+/**
+ * Returns the role that a message is for, by its topic. Undefined if it was sent to this device only, without
+ * a topic.
+ */
 export function roleForMessage({ from }: PushMessage) {
   return from?.startsWith('/topics/') ? roleForTopic(from.slice('/topics/'.length)) : undefined;
 }
@@ -54,7 +57,7 @@ const forProviders = new Set(['advertisement', 'withdraw', 'verified']);
 const forCustomers =
   /^(booking_(ignored|extra)|bid-withdraw|wallet|loyalty_point|subscription_(activated|expired|expire_reminder))$/;
 
-/** Finds out by a message's content which role it is for, as an account may have both roles. */
+/** Finds out by a message's content whether it is for a customer or a provider, as an account may be both. */
 function roleForContent({ data }: PushMessage): 'customer' | 'provider' | undefined {
   const { type = '', provider_id, crm_type, user_type = '' } = data;
   if (type === 'bidding') return provider_id ? 'customer' : 'provider';
@@ -122,7 +125,10 @@ export class MorvanePushHub {
     preferences.remove(leftKey);
   }
 
-  /** Gets a new push token if the server never heard of the last sign-out, as it sends to the old one. */
+  /**
+   * Gets a new push token if the server never heard of the last sign-out, because it still sends to the old
+   * token.
+   */
   leaveBehind() {
     return this.inTurn('renewal', async () => {
       if (!preferences.flag(leftKey)) return;
@@ -134,13 +140,13 @@ export class MorvanePushHub {
     });
   }
 
-  /** If a tapped notification has started the app, enters the role that it is for. */
+  /** If a tapped notification has started the app, enters the app of the role that the notification is for. */
   openLaunch() {
     this.launch ??= this.readLaunch();
     return this.launch;
   }
 
-  /** Returns the tapped notification that has led to this role's app, only once. */
+  /** Returns the tapped notification that has opened this role's app. Only the first call returns it. */
   async launchMessage(role: MorvanePushRole) {
     await this.openLaunch();
     return this.opened?.role === role ? this.takeOpened()?.message : undefined;
@@ -156,7 +162,7 @@ export class MorvanePushHub {
       ({ pictureOf }) => pictureOf(message),
       () => undefined,
     );
-    // Some titles are the server's own keys, such as "new_service_area".
+    // Some titles are the server's own keys, such as "new_service_area". Make words of them.
     await showNotification({
       title: title.replace(/^[a-z]+_/, capitalised).replaceAll('_', ' '),
       body,
@@ -263,7 +269,7 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Keeps all topics until the account's roles are loaded, and those of a role until its zone is known.
+    // Keep all topics until the account's roles are loaded, and the topics of a role until its zone is known.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);

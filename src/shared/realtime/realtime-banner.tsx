@@ -39,7 +39,8 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
       style={{ backgroundColor: color }}
       className="shadow-panel pointer-events-auto relative flex w-[560px] max-w-full items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
     >
-      {/* This invisible button takes taps anywhere on the card. Keys and screen readers use those after it. */}
+      {/* This invisible button takes taps anywhere on the card. Keyboards and screen readers use the other
+          buttons. */}
       <button
         type="button"
         tabIndex={-1}

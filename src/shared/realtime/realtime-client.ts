@@ -16,12 +16,12 @@ type HearEvent = (channel: string, event: string, data: unknown) => void;
 
 const openingLimit = 20_000;
 const pongLimit = 30_000;
-/** Time without a message after which a ping is sent, in ms, unless the server wants a shorter one. */
+/** Time without a message after which a ping is sent, in ms, unless the server asks for a shorter time. */
 const pingAfter = 120_000;
 
 /**
- * Returns the pause before the next try: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps come
- * back at the same moment.
+ * Returns the pause before the next try: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps
+ * reconnect at the same moment.
  */
 const waitAfter = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
 
@@ -35,7 +35,7 @@ interface LineEvents {
   onEvent: HearEvent;
 }
 
-/** One connection in the Pusher protocol, from its opening to its end. Responses that come later are ignored. */
+/** One connection in the Pusher protocol. Messages that come after its end are ignored. */
 class Line {
   private readonly socket: Socket;
   private readonly channels = new Map<string, object>();
@@ -70,7 +70,10 @@ class Line {
     }
   }
 
-  /** Sends a ping, because a dead connection can look open for minutes. Without a reply it counts as lost. */
+  /**
+   * Sends a ping, because a dead connection can look open for minutes. Without a reply, the connection is
+   * lost.
+   */
   check() {
     if (!this.id) return;
     this.send('pusher:ping', {});
@@ -128,7 +131,7 @@ class Line {
     }
   }
 
-  /** Returns the signature for joining a channel, "" if that is refused, or undefined after a failure. */
+  /** Returns the signature for joining a channel, "" if the server refuses it, or undefined after a failure. */
   private async authorise(channel: string): Promise<string | undefined> {
     try {
       const answer = await network.fetch(
@@ -158,8 +161,8 @@ export class RealtimeClient {
   private wasLost = false;
 
   /**
-   * `onJoined` is called when a channel is joined for the first time, `onBack` when that happens after a lost
-   * connection. Events from before are missing in both cases.
+   * `onJoined` is called when a channel is joined for the first time, `onBack` when a channel is joined again
+   * after a lost connection. In both cases, earlier events are missing.
    */
   constructor(
     private readonly onEvent: HearEvent,
@@ -175,7 +178,7 @@ export class RealtimeClient {
     else if (this.waiting === undefined) this.connect();
   }
 
-  /** Reconnects without waiting, since the app or the network is back. */
+  /** Reconnects without waiting. Called when the app or the network is back. */
   hurry() {
     this.attempts = 0;
     this.line?.check();

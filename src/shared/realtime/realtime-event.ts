@@ -17,13 +17,16 @@ export const RealtimeContract = {
   providerChannel: (id: string) => `private-provider.${id}`,
   conversationChannel: (id: string) => `private-channel.${id}`,
 
-  /** Returns one name for each kind of event: "message.sent" becomes "MessageSent", as does its class's name. */
+  /**
+   * Returns one name for each kind of event: both "message.sent" and "App\Events\MessageSent" become
+   * "MessageSent".
+   */
   normalizeEventName(name: string) {
     const plain = name.trim().replace(/^\./, '');
     return eventNames[plain] ?? plain.split('\\').at(-1)?.split('.').at(-1) ?? plain;
   },
 
-  /** Returns the first value found under one of the keys, in the data or in the objects that may wrap it. */
+  /** Returns the first value found under one of the keys, in the event's data or in an object nested in it. */
   pick(data: Data, ...keys: string[]): string | undefined {
     const own = keys.map((key) => text.read(data[key])).find(Boolean);
     if (own) return own;

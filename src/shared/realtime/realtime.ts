@@ -26,7 +26,7 @@ const drivers = ['reverb', 'pusher', 'soketi'];
 
 export interface RealtimeConfig {
   address: string;
-  /** URL that authorises joining a channel. Undefined for the server's own. */
+  /** URL that authorises joining a channel. Undefined for the default URL on the app's own server. */
   authEndpoint: string | undefined;
 }
 
@@ -44,7 +44,10 @@ export const RealtimeConfig = {
   },
 };
 
-/** Returns the URL only if the token may go there: to the server itself, by https, or to this computer. */
+/**
+ * Returns the URL only if it is safe to send the token there: by https, to the app's own server, or to this
+ * computer.
+ */
 function safeEndpoint(address = '') {
   try {
     const { protocol, hostname, origin } = new URL(address);
@@ -77,7 +80,10 @@ export class MorvaneRealtime {
   /** Events of the last seconds with their channels, since the same event may come on two channels. */
   private readonly recent = new Map<string, { time: number; channels: Set<string> }>();
 
-  /** Connects with the "realtime" block of the configuration. Without a usable one there is no connection. */
+  /**
+   * Connects with the "realtime" block of the configuration. If the block can't be used, there is no
+   * connection.
+   */
   configure(block: unknown) {
     this.config = RealtimeConfig.tryParse(block);
     this.sync();
@@ -148,8 +154,8 @@ export class MorvaneRealtime {
     const now = performance.now();
     for (const [known, { time }] of this.recent) if (now - time > sameEventWithin) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
-    // The same event may come on another channel. On the same channel it is a new one that looks equal, such
-    // as when a job changes hands twice.
+    // An equal event on another channel is a copy: ignore it. On the same channel it is a new event, such as
+    // when a job changes hands twice.
     if (channels && !channels.has(channel)) {
       channels.add(channel);
       return;
@@ -165,7 +171,7 @@ export class MorvaneRealtime {
   }
 }
 
-/** Makes open pages reload what an event is about. The role app's own reactions come after. */
+/** Makes open pages reload the records that an event is about. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
   // Changes of a direct job or a post have no event of their own, only the notification about them.

@@ -24,7 +24,10 @@ export const person = {
 export const Customer = record({ ...person, roleId: text });
 export type Customer = Of<typeof Customer>;
 
-/** A serviceman, or somebody who has changed a booking. The server also sends their tokens, which aren't read. */
+/**
+ * A serviceman, or somebody who has changed a booking. The server also sends access tokens, which aren't
+ * read.
+ */
 export const User = record({
   ...person,
   dateOfBirth: text,

@@ -54,7 +54,7 @@ export const flag: Reader<boolean> = {
   write: same,
 };
 
-/** A flag that the server keeps as 1 and 0. */
+/** A flag that the server stores as 1 and 0. */
 export const flag01: Reader<boolean> = { read: flag.read, write: (value) => (value ? 1 : 0) };
 
 export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
@@ -64,7 +64,10 @@ export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
 
 export const anything: Reader<unknown> = { read: (value) => value ?? undefined, write: same };
 
-/** Reads a list, alone or under "data", without the elements that it can't read. A missing list is empty. */
+/**
+ * Reads a list, or an object with a list under "data". Elements that can't be read are left out, and a
+ * missing list counts as empty.
+ */
 export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
   read(value) {
     const found = isObject(value) ? value.data : value;
@@ -86,7 +89,7 @@ export const mapOf = <T>(reader: Reader<T>): Reader<Readonly<Record<string, T>>>
     Object.fromEntries(Object.entries(values).map(([key, item]) => [key, reader.write(item)])),
 });
 
-/** A record inside a record. If the two contain each other, `inner` has to be a function. */
+/** A record inside a record. If two records contain each other, `inner` has to be a function. */
 export const one = <T>(inner: Reader<T> | (() => Reader<T>)): Reader<T> => ({
   read: (value) => (typeof inner === 'function' ? inner() : inner).read(value),
   write: (value) => (typeof inner === 'function' ? inner() : inner).write(value),
@@ -98,7 +101,7 @@ interface Field<T> extends Reader<T> {
   otherwise?: T;
 }
 
-/** A field whose key isn't its name in snake case. */
+/** A field whose key in the JSON isn't its name in snake case. */
 export const as = <T>(key: string, reader: Field<T>): Field<T> => ({ ...reader, key });
 
 /** A field that is never sent to the server. */
@@ -179,10 +182,13 @@ type Json = Readonly<Record<string, unknown>>;
 
 export const objectIn = (value: unknown): Json => (isObject(value) ? value : {});
 
-/** Returns the first value that isn't missing, for what the server sends under several keys. */
+/** Returns the first value that isn't missing, for data that the server sends under one of several keys. */
 export const firstOf = (...values: unknown[]) => values.find((value) => !isAbsent(value));
 
-/** A record whose values may have other keys in the JSON than its fields. `arrange` gives them the right ones. */
+/**
+ * Adapts a record to JSON with other keys: `arrange` returns the values under the keys that the record
+ * expects.
+ */
 export function arranged<T>(inner: RecordOf<T>, arrange: (json: Json) => Json): RecordOf<T> {
   const fromJson = (json: unknown) => inner.fromJson(isObject(json) ? { ...json, ...arrange(json) } : json);
   return { ...inner, fromJson, read: (value) => (isObject(value) ? fromJson(value) : undefined) };

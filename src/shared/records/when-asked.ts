@@ -1,9 +1,11 @@
 import type { Reader } from './record';
 
-/** Time at which the response that is being read was requested. */
+/** Time of the request whose response is being read. */
 let requestedAt: number | undefined;
 
-/** Runs `read` for a response that was requested at `asked`, or -Infinity if an earlier start stored it. */
+/**
+ * Runs `read` for a response that was requested at `asked`. -Infinity means a response from an earlier start.
+ */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;
   try {
@@ -14,8 +16,8 @@ export function readAsOf<T>(asked: number, read: () => T) {
 }
 
 /**
- * Reads the time of the request instead of a value, in ms by `performance.now()`: with the key of
- * `isFavorite`, `favoriteAsOf` tells how new that is.
+ * Gives a field the time of the request, in ms by `performance.now()`. For example, `favoriteAsOf` has the
+ * same key as `isFavorite`, and says how new `isFavorite` is.
  */
 export const whenAsked: Reader<number> = {
   read: () => requestedAt ?? performance.now(),

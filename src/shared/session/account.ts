@@ -18,12 +18,13 @@ import { RunningRole } from './running-role';
 import { morvaneSession, type ProviderSubmode } from './session';
 import { activeModeKey } from './stored-session';
 
-/** Stores the token of a sign-in and forgets what belongs to the previous user. Every sign-in calls this. */
+/** Stores the token of a sign-in and deletes data of the previous user. Every sign-in calls this. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
-  // Data loaded for a guest isn't the account's. After an expired session its requests are dropped as well.
+  // Data that was loaded for a guest isn't the account's. After an expired session, its running requests are
+  // dropped too.
   forgetAccount({ signsOut: morvaneSession.hasRunOut });
   morvaneSession.hasRunOut = false;
-  // The contact person that a guest has entered isn't the account's either.
+  // The contact person that a guest has entered doesn't belong to the account either.
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
@@ -49,9 +50,9 @@ async function tellNotKept() {
 
 /** Key of the number of notifications that the provider or serviceman has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
-/** Key of the place for which the customer has said that it has no house number. */
+/** Key of the address that needs no house number, as the customer has said. */
 export const houselessKey = 'place_without_house';
-/** Key of the customer's name and phone number as the saved address has them. */
+/** Key of the name and phone number in the customer's profile, as last copied to the saved address. */
 export const ownContactKey = 'own_contact';
 /** Key of the forms that were filled in and not sent yet. */
 export const unsentKey = 'unsent';
@@ -70,14 +71,14 @@ const notesOnAccount = [
   ...namesAtHand,
 ];
 
-/** How a session has ended. `ranOut` means by the server, not by the user. */
+/** How a session has ended: `ranOut` if the server has ended it, otherwise the user has signed out. */
 export interface End {
   ranOut?: boolean;
 }
 
 /**
  * Deletes the account's data on this device. Every sign-out calls this, after the requests that need the old
- * token. Guest id, place and remembered sign-in stay; after an expired session also unsent forms.
+ * token. Guest id, place and remembered sign-in stay. After an expired session unsent forms stay too.
  */
 export function forgetOnDevice({ ranOut = false }: End = {}) {
   void database.forget(audience());

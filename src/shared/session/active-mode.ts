@@ -1,6 +1,8 @@
 import type { Role } from './opening';
 
-/** The mode and the way to enter a role, set by `ModeController`. Push messages need both. */
+/**
+ * The current mode, and the function that enters a role's app. `ModeController` sets them for push messages.
+ */
 export const activeMode = {
   /** "provider" also while a serviceman's app runs. */
   name: 'customer' as 'customer' | 'provider',

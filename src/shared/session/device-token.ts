@@ -22,7 +22,7 @@ export async function updateToken() {
   if (token && morvaneSession.token === token) await tell(device ?? '@');
 }
 
-/** Time until the first page is shown, in ms. Work that can wait begins after it. */
+/** Time until the first page is shown, in ms. Work that can wait starts after it. */
 const quietMoment = 3000;
 
 /** Calls `updateToken` some seconds after the start of a role app. */
@@ -37,11 +37,11 @@ export function updateTokenSoon() {
 /** Signs a customer or provider out: on this device at once, on the server in the background. */
 export function endSession(how?: End) {
   const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
-  // The logout request makes the token invalid, so requests that need the token go first.
+  // The logout request makes the token invalid, so the requests of `leaveAccount` go first.
   void leaveAccount(how).then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
 }
 
-/** Forgets the account on this device. */
+/** Deletes the account's data on this device. */
 export function clearSharedData() {
   void leaveAccount();
 }
@@ -56,9 +56,9 @@ export function endExpiredSession() {
   return true;
 }
 
-/** Signs out on this device at once. Resolves once the server was asked to stop its push messages. */
+/** Signs out on this device at once. Resolves after the request that stops the server's push messages. */
 export function leaveAccount({ ranOut = false }: End = {}) {
-  // These lines need the old token, which `forgetOnDevice` deletes.
+  // The next two lines need the old token, which `forgetOnDevice` deletes.
   morvanePush.leaving();
   const told = tell('@');
   forgetOnDevice({ ranOut });

@@ -30,7 +30,7 @@ export function roleOf(address: string): Role {
   );
 }
 
-/** The pages that a link or a reload opens, until their role app takes them. A start at "/" has none. */
+/** The pages that a link or a reload opens, until their role app takes them. A start at "/" opens none. */
 export const opening = {
   wanted: undefined as Opening | undefined,
   isReload: false,
@@ -40,11 +40,12 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // Payment pages return to the host's root for every role, and open one page only. A reload may open more.
+    // After a payment the app opens at the host's root for every role, with one page only. Several pages mean
+    // a reload.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
-    // The payment note names the role that has paid. There is none in another tab, nor in the phone app's
-    // browser view, which only needs the URL. Then the signed-in user's own app opens.
+    // The payment note names the role that has paid. In another tab, and in the phone app's browser view,
+    // there is no note: then use the signed-in user's role.
     const role = paymentNote.role() ?? (storedToken() ? storedMode() : 'customer');
     if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);

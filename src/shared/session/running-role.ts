@@ -13,7 +13,7 @@ export interface PushHandlers {
   zone(): string | undefined;
 }
 
-/** The role app that runs, with its callbacks. Forgotten when the user leaves that app. */
+/** The running role app, with its callbacks. Deleted when the user leaves that app. */
 export class RunningRole {
   role: Role | undefined;
   push: PushHandlers | undefined;

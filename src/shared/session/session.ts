@@ -38,7 +38,10 @@ export class MorvaneSession {
   @observable accessor userId: string | undefined;
   /** Whether the server no longer accepts the token. */
   isRefused = false;
-  /** Whether the last session has expired. Its unfinished changes then still report to the user. */
+  /**
+   * Whether the last session has expired, so that it didn't end by a sign-out. Then its running changes still
+   * report their outcome to the user.
+   */
   hasRunOut = false;
   private readonly farewells = new Set<() => void>();
 
@@ -66,7 +69,10 @@ export class MorvaneSession {
     return preferences.text(submodeKey) === 'serviceman' ? 'serviceman' : 'owner';
   }
 
-  /** Whether the account may open a role's app: a serviceman only his own, all others any but that. */
+  /**
+   * Whether the account may open a role's app. Servicemen may only open their own app, other accounts only
+   * the other two. Guests may open all three.
+   */
   mayOpen(role: Role) {
     return !this.isLoggedIn || (role === 'serviceman') === (this.submode === 'serviceman');
   }
@@ -77,7 +83,10 @@ export class MorvaneSession {
     return Boolean(stored) && stored !== this.token;
   }
 
-  /** Stores the token of a sign-in. Returns false if the device can't keep it after the app has ended. */
+  /**
+   * Stores the token of a sign-in. Returns false if the device can't store it, so that it is lost when the
+   * app ends.
+   */
   saveToken(token: string, submode: ProviderSubmode = 'owner') {
     if (token !== this.token) {
       this.forgetRoles();
@@ -112,7 +121,7 @@ export class MorvaneSession {
     for (const key of [tokenKey, ...olderTokenKeys, submodeKey]) preferences.remove(key);
   }
 
-  /** Loads what the account may do. Returns false if that fails. */
+  /** Loads the account's roles. Returns false if that fails. */
   async refreshRoles() {
     const { token } = this;
     if (!token) {
@@ -120,7 +129,7 @@ export class MorvaneSession {
       return false;
     }
     const answer = await this.client().getData(rolesPath);
-    // After another sign-in, this response says nothing about the account that is signed in now.
+    // If somebody else has signed in meanwhile, this response is about the previous account: ignore it.
     if (this.token !== token) return false;
     this.isRefused = answer.statusCode === 401;
     if (answer.statusCode !== 200 || !isObject(answer.body)) {
@@ -128,7 +137,7 @@ export class MorvaneSession {
       return false;
     }
     const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
-    // In one step, or an observer could take the half-changed roles for a loss of access.
+    // Change all fields in one step, or an observer could take the half-changed roles for a loss of access.
     runInAction(() => {
       this.isProvider = roles.isProvider ?? false;
       this.providerStatus = roles.providerStatus ?? 'none';

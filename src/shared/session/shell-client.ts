@@ -4,7 +4,7 @@ import { texts } from '#/ui/texts';
 import { guestId } from './guest-id';
 import { morvaneSession } from './session';
 
-/** Makes a client for a component that stops its requests by `dispose` when it is left. */
+/** Makes a client for one component, so that `dispose` stops only the requests of this component. */
 export const makeShellClient = () =>
   new RequestClient({
     headers: () => ({

@@ -4,10 +4,10 @@ import type { Role } from './opening';
 
 export const tokenKey = 'morvane_token';
 export const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
-/** Key of the flag that the older tokens were read once. From then on they are ignored. */
+/** Key of the flag that the older tokens were read once. After that they are ignored. */
 export const migratedKey = 'morvane_token_migrated';
 export const submodeKey = 'morvane_provider_submode';
-/** Key of the signed-in account's id, once that is known. */
+/** Key of the signed-in account's id, once the id is known. */
 export const userIdKey = 'morvane_user_id';
 export const activeModeKey = 'morvane_active_mode';
 /** Key of the page that waits for a one-time code. `awaited-code.ts` reads and writes it. */
@@ -15,7 +15,7 @@ export const awaitedCodeKey = 'awaited_code';
 /** Key of the place where the customer wants services. `saved-address.ts` reads and writes it. */
 export const savedAddressKey = 'corben_user_address';
 
-/** Returns the token of the last sign-in. Earlier versions stored one for each role. */
+/** Returns the token of the last sign-in. Earlier versions of the app stored a token for each role. */
 export function storedToken() {
   const token = preferences.text(tokenKey);
   if (token || preferences.flag(migratedKey)) return token;
@@ -24,7 +24,7 @@ export function storedToken() {
 
 export const storedMode = () => (preferences.text(activeModeKey) === 'provider' ? 'provider' : 'customer');
 
-/** Returns the app that opens for a signed-in user. Guests choose one. */
+/** Returns the role whose app opens for the signed-in user, or undefined for guests, who choose one. */
 export function storedRole(): Role | undefined {
   if (!storedToken()) return undefined;
   if (preferences.text(submodeKey) === 'serviceman') return 'serviceman';

@@ -86,7 +86,7 @@ interface Suggestions {
 /** Everything in which the role apps differ, for the screens and controllers that they share. */
 export interface Side {
   readonly role: Role;
-  /** The beginning of its request paths, such as "/api/v1/customer". */
+  /** The beginning of the role's request paths, such as "/api/v1/customer". */
   readonly api: string;
   /** The server's name for this role's users. */
   readonly userType: 'customer' | 'provider-admin' | 'provider-serviceman';
@@ -118,23 +118,26 @@ atStart(() => {
   current = undefined;
 });
 
-/** Sets the side of a starting role app. It stays set until the next start, for responses that come late. */
+/**
+ * Sets the `Side` of a role app that starts. It stays set until another one starts, for responses that come
+ * late.
+ */
 export function enterSide(side: Side) {
   current = side;
 }
 
-/** Returns the side of the running role app. */
+/** Returns what is special to the running role app, such as its client, prices and links. */
 export function side(): Side {
   if (!current) throw new Error('No role app runs');
   return current;
 }
 
-/** Returns the current settings that all role apps have. They are empty until the first ones are loaded. */
+/** Returns the server's settings that all role apps have. The object is empty until they are loaded. */
 export const configuration = (): BaseConfiguration => current?.settings().content ?? {};
 
 const configurationTimeout = 5000;
 
-/** Waits for the configuration, but not for long, and returns whether it is there. */
+/** Waits some seconds for the server's settings, and returns whether they are loaded. */
 export async function waitForConfiguration() {
   await Promise.race([side().settings().untilConfigured(), pause(configurationTimeout)]);
   return Object.keys(configuration()).length > 0;

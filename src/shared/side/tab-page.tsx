@@ -18,25 +18,25 @@ export interface Tab {
   label: TextKey;
   icon: LucideIcon;
   screen: FetchView<object>;
-  /** Returns the number on the tab, such as that of unread messages. */
+  /** Returns the number to show on the tab, such as the number of unread messages. */
   count?: () => number;
 }
 
-/** The first page, whose URL has the number of the open tab. */
+/** The home page of a role app. Its URL contains the index of the open tab. */
 type Root = PageOf<{ readonly pageIndex?: number }>;
 
 interface TabPageProps {
   root: Root;
   tabs: readonly [Tab, ...Tab[]];
-  /** Whether wide windows have the tabs beside every page, so that this page doesn't show them. */
+  /** Whether wide windows show the tabs beside every page, so that this page doesn't show them. */
   besideWide?: boolean;
-  /** Called before a tab opens, also if it is the open one. */
+  /** Called before a tab opens, even if this tab is already open. */
   onOpen?: (next: number, shown: number) => void;
   /** Content above the row of tabs. */
   children?: ReactNode;
 }
 
-/** The first page of the provider's and the serviceman's app, with its tabs. */
+/** The home page of the provider's and the serviceman's app, with its tabs. */
 export const TabPage = observer(function TabPage({
   root,
   tabs,
@@ -89,7 +89,7 @@ export const TabPage = observer(function TabPage({
   );
 });
 
-/** Opens a tab, on a new page unless the page with the tabs is on top. */
+/** Opens a tab of the home page: in place if the home page is on top, otherwise on a new page. */
 export function openTab(root: Root, pageIndex: number) {
   const { topPage } = navigator;
   const address = root({ pageIndex });

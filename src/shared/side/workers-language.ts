@@ -14,7 +14,7 @@ export const workersLanguage =
   (loadUser: () => unknown) =>
   async (language: LanguageModel, { silent = false } = {}) => {
     await switchLanguage(language);
-    // Loaded data contains the server's texts in the old language.
+    // Drop loaded data, because it contains the server's texts in the old language.
     forgetAccount();
     void side().settings().getConfigData();
     if (morvaneSession.isLoggedIn) {

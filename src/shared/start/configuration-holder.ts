@@ -45,7 +45,7 @@ export class ConfigurationHolder<M extends Model> {
       reaction(
         () => this.detour,
         (address) => {
-          // If the user has gone back to the choice of roles, `navigator` doesn't have this page.
+          // If the user has gone back to the choice of roles, `navigator` doesn't know this page.
           if (address && navigator.knows(navigator.prefix + address)) navigator.replaceAll(address);
           if (this.barrier) forgetStill();
         },
@@ -72,10 +72,10 @@ export class ConfigurationHolder<M extends Model> {
       fresh = await this.configuration.from(this.side.ask);
     } catch (error) {
       if (this.disposed) throw error;
-      // The request was dropped because the user has signed out, but the app still needs the configuration.
+      // If a sign-out has dropped the request, send it again, because the app still needs the configuration.
       return this.getConfigData();
     }
-    // The role app was left before the response came.
+    // If the user has left the role app before the response came, nothing else is to do.
     if (this.disposed) return fresh !== undefined;
     if (fresh) {
       this.maintenance.follow(fresh.content?.maintenance);
@@ -91,7 +91,10 @@ export class ConfigurationHolder<M extends Model> {
     this.nextTry = setTimeout(() => void this.getConfigData(), pause);
   }
 
-  /** Resolves once there is a configuration, stored or from the server. Without one it never does. */
+  /**
+   * Resolves once there is a configuration, stored or from the server. If none can be loaded, it never
+   * resolves.
+   */
   untilConfigured() {
     if (this.configuration.failed) void this.getConfigData();
     return when(() => this.configModel.content !== undefined);
@@ -105,8 +108,8 @@ export class ConfigurationHolder<M extends Model> {
   }
 
   /**
-   * URL that the app has to open now: the update or maintenance page, or home once that is over. It is
-   * computed again whenever another page opens, so no link leads past it.
+   * URL that has to replace the current page: the update or maintenance page, or home once that is over. It
+   * is computed again whenever another page opens, so no link leads past the update or maintenance page.
    */
   private get detour() {
     const { address } = navigator;

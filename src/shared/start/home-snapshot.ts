@@ -6,7 +6,7 @@ import { focusTopPage } from '#/ui/focus-top-page';
 import { isDark } from './stored-look';
 
 // A "still" is stored HTML that shows until the app is loaded: the customer's home page as it was last time,
-// or for a new customer the question where services are wanted.
+// or the page "Where do you want services?" for a new customer.
 
 export const stillKey = 'still_of_home';
 
@@ -19,12 +19,14 @@ export function markNow() {
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
-/** Shows the home page as it was last time, without reacting to taps. Returns false if no stored one fits. */
+/**
+ * Shows the stored home page, without reacting to taps. Returns false if none is stored or it no longer fits.
+ */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   showStill(html).inert = true;
-  // The still covers the app, so the browser needn't lay out the app yet.
+  // The stored page covers the app, so the browser needn't lay out the app yet.
   app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
@@ -32,9 +34,9 @@ export function showHome() {
 export function showStill(html: string) {
   const still = document.createElement('div');
   still.id = 'still';
-  // Sets the theme that the app will have. A later change would restyle the whole still.
+  // Sets the theme that the app will have. A later change would restyle the whole stored page.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
-  // The style sheet shows the still once it is loaded.
+  // Hidden until the style sheet is loaded, which then shows it.
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);

@@ -14,7 +14,7 @@ export function keepStill(page: Element) {
     const { left, top } = element.getBoundingClientRect();
     if (left > innerWidth || top > innerHeight) copies[index]?.remove();
   }
-  // The still's images load after the app's own files.
+  // At the next start, these images must load after the app's own files.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
     image.setAttribute('fetchpriority', 'low');

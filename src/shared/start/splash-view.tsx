@@ -1,6 +1,9 @@
 import { useDarkHead } from '#/ui/dark-head';
 
-/** The logo, shown until the first page is ready. Before this component runs, the HTML page shows the same. */
+/**
+ * The logo, shown until the first page is ready. Before this component runs, `index.html` shows the same
+ * logo.
+ */
 export function SplashView() {
   useDarkHead();
   return (

@@ -12,15 +12,14 @@ import { t } from '#/ui/texts';
 
 const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
 
-/** Shown instead of the app if its version is too old for the server. */
+/** Shown instead of the app if its version is too old for the server, or during maintenance. */
 export default observer(function UpdateScreen({ update: kind }: { update: string }) {
-  // Otherwise this is the maintenance page.
   const isUpdate = kind === 'update';
   usePressAgain();
   const { appUrlAndroid, appUrlPlaystore } = configuration();
   const address = (side().role === 'serviceman' ? appUrlAndroid : appUrlPlaystore) || usualStore;
   const update = async () => {
-    // In a browser, a restart loads the newest version.
+    // In a browser, a reload loads the newest version.
     const begins = isNative ? openOutside(address) : await reloadIfOnline();
     const why = isNative ? `${t('can_not_launch')} ${address}` : t('connection_to_api_server_failed');
     if (!begins) showMessage(why);

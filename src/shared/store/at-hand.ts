@@ -23,7 +23,7 @@ export type NameAtHand = (typeof namesAtHand)[number];
 /** Time until the first screen is shown, in ms. */
 const quietMoment = 3000;
 
-/** Returns a text that names the request and whom its response is for. */
+/** Returns a text that identifies the request, and the user, zone and language that its response is for. */
 const markOf = ({ endPoint, account, zone, language, forEveryone }: StoredRequest) =>
   [endPoint, language, ...(forEveryone ? [] : [account, zone])].join(' ');
 
@@ -40,7 +40,7 @@ export const atHand = {
   /** Stores a response some seconds later, because writing would slow down the first screen. */
   keep(name: NameAtHand, request: StoredRequest, body: unknown) {
     setTimeout(() => {
-      // If the user has signed out meanwhile, nothing of the account is stored.
+      // Don't store data of an account that has signed out meanwhile.
       if (markOf({ ...request, ...audience() }) === markOf(request))
         preferences.set(name, JSON.stringify({ for: markOf(request), body }));
     }, quietMoment);

@@ -5,7 +5,7 @@ import { readAsOf } from '#/shared/records/when-asked';
 
 import type { DataSourceEnum } from './data-sync-repo';
 
-/** A repository's request, sent to the server or answered from the store. */
+/** A repository's request: gets the response from the server or from the store. */
 type Fetch = (source: DataSourceEnum) => Promise<Answer | undefined>;
 type Read<T> = (content: unknown) => T | undefined;
 
@@ -21,7 +21,7 @@ async function showStored<T>(fetch: Fetch, read: Read<T>, preview: (stored: T) =
 
 export const DataSyncHelper = {
   /**
-   * Lets a `Load` or a `PagedList` show the stored response until the server's one is there:
+   * Lets a `Load` or a `PagedList` show the stored response until the server responds:
    * `this.cart.from(DataSyncHelper.ask(…, Cart.read))`.
    */
   ask:
@@ -31,7 +31,7 @@ export const DataSyncHelper = {
       return ask(fetch('client') as Promise<Answer>, read);
     },
 
-  /** Does the same as `ask` for a single record, and gives null if that no longer exists. */
+  /** Like `ask`, for a single record: gives null if the record no longer exists. */
   askForOne:
     <T>(fetch: Fetch, read: Read<T>): Ask<T | null> =>
     async (preview) => {

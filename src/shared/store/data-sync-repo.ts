@@ -24,7 +24,10 @@ export class DataSyncRepo {
     return side().client();
   }
 
-  /** Returns the response from `source`: the server's, even if it is an error, or the stored one, if any. */
+  /**
+   * Returns the server's response, even if it is an error, or the stored response; undefined if none is
+   * stored.
+   */
   async fetchData(uri: string, source: DataSourceEnum, { body, forEveryone = false, name }: Cacheable = {}) {
     const request = {
       ...audience(),
@@ -41,7 +44,7 @@ export class DataSyncRepo {
     const answer = await (body === undefined
       ? this.apiClient.getData(uri)
       : this.apiClient.readByPost(uri, body));
-    // If the user has signed out meanwhile, nothing of the account is stored.
+    // Don't store data of an account that has signed out meanwhile.
     const isWanted = forEveryone || audience().account === request.account;
     // A response without content isn't stored, as it could replace one with content.
     if (isWanted && succeeded(answer) && hasContent(answer.content)) {
@@ -52,10 +55,13 @@ export class DataSyncRepo {
   }
 }
 
-/** Leaves out the booking's code: anybody who found it on the device could end the job with it. */
+/**
+ * Returns a response's body as JSON, without the booking's code: anybody who found the code on the device
+ * could end the job with it.
+ */
 const toKeep = (body: unknown) =>
   JSON.stringify(body, (key, value: unknown) => (key === 'booking_otp' ? undefined : value));
 
-/** An empty list counts as content, an empty object doesn't. */
+/** Whether a response has content. An empty list counts as content, an empty object doesn't. */
 const hasContent = (content: unknown) =>
   Array.isArray(content) || (isObject(content) && Object.keys(content).length > 0);

@@ -23,7 +23,7 @@ type Operations = Pick<AppDatabase, Operation>;
 
 /** Time before the database opens on a first visit, in ms, so that it doesn't delay the first screen. */
 const firstVisitPause = 3000;
-/** Time limit for reading a stored response, in ms, so that it doesn't delay the server's one. */
+/** Time limit for reading a stored response, in ms, because the request to the server waits for it. */
 const storeTimeout = 2000;
 
 /** The stored responses. If reading or writing fails, the app goes on without them. */

@@ -6,12 +6,13 @@ import type { Answered, Call } from './database';
 const name = '/cache_response_new_db.sqlite';
 
 async function openFile(sqlite: Sqlite3Static) {
-  // Another tab may have locked the files. If they can't be opened, they must not be deleted.
+  // If the files can't be opened, they must not be deleted, because another tab may have locked them.
   const files = await sqlite.installOpfsSAHPoolVfs({ name: 'morvane', preserveOnInitFailure: true });
   try {
     return await AppDatabase.open(new files.OpfsSAHPoolDb(name));
   } catch {
-    // The file is broken or from another version of the app. The server can send all its data again.
+    // The file is broken or from another version of the app. Delete it, since the server can send all data
+    // again.
     await files.wipeFiles();
     return AppDatabase.open(new files.OpfsSAHPoolDb(name));
   }
@@ -19,7 +20,8 @@ async function openFile(sqlite: Sqlite3Static) {
 
 async function open() {
   const sqlite = await openLibrary();
-  // In a second tab, on a full disk or without file storage, the database lasts only as long as the page.
+  // In a second tab, on a full disk or without file storage, keep the database in memory until the page
+  // closes.
   return openFile(sqlite).catch(() => AppDatabase.open(new sqlite.oo1.DB(':memory:')));
 }
 

@@ -1,6 +1,6 @@
 import { preferences } from '#/platform/preferences';
 
-/** Key of the flag that responses were stored, so that there is something to read. */
+/** Key of the flag that the database contains responses. */
 export const filledKey = 'stored_answers';
 
 let worker: Worker | undefined;
