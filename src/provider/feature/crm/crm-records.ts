@@ -28,18 +28,18 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /** Loads all records. With `sent`, it may be a part of them that includes the record with this content. */
+  /** Loads all records. With `sent`, it may load only those among which a record with this content would be. */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Loads one record, or null if it is gone. Without `get`, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;
   /** Creates a record, or changes the `known` one. */
   save: (known: T | undefined, content: Content) => Promise<Answer>;
   remove: (id: string) => Promise<Answer>;
-  /** Whether the record has all the sent values, if `saysSame` alone can't tell. */
+  /** Returns whether a record has the values that were sent. Only needed where `saysSame` can't tell. */
   isSame?: (record: T, sent: Content) => boolean;
   /**
-   * A field that may be settled while the user changes it, such as the serviceman of a job that gets done.
-   * The user's change is dropped then, but a form that is opened afterwards can still make it.
+   * A field whose change is dropped if the record is finished while the form is open, such as the serviceman
+   * of a job. A form that is opened later can still change the field.
    */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
@@ -57,15 +57,15 @@ const comparable = (value: unknown) =>
       ? ''
       : (value ?? '');
 
-/** Returns whether a record has the sent values. Fields that the record leaves undefined don't count. */
+/** Returns whether a record has the values that were sent. Fields that are undefined in the record don't count. */
 export const saysSame = (record: Content, sent: Content) =>
   Object.entries(record).every(
     ([key, value]) => value === undefined || comparable(value) === comparable(sent[key]),
   );
 
 /**
- * Returns whether the form is now for another customer. It then makes a new record instead of correcting the
- * old one.
+ * Returns whether the user has chosen another customer since the first try. The next try then creates a new
+ * record instead of correcting the first one.
  */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;
@@ -83,12 +83,12 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 ) =>
   changeCrm(records.remove(id), {
     about: { crm: { id } },
-    // Without a response, or on a second try, the record may already be deleted.
+    // If the response got lost, or on a second try, the record may already be deleted.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
     doneText: done && t(done),
   });
 
-/** Saves one record of the CRM: a new one, or with an id an existing one. */
+/** Saves one record of the CRM. With an id it changes an existing record, without an id it creates one. */
 export class Writing<T extends Kept, Form extends RecordForm> {
   /** State of the record when the form was opened. It is stored with the draft. */
   readonly known: { current: { isSettled?: boolean } } = { current: {} };
@@ -141,7 +141,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   async save(form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> {
     const { id, records, isSame } = this;
     const { content } = form;
-    // Another form object means that the user has started over, with another record.
+    // A new form object means that the user has started over, to create another record.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
     this.entry ??= this.newEntry(earlier?.content);
@@ -164,14 +164,14 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 interface About<T> {
   /** Id of the record to change; missing for a new one. */
   id?: string | undefined;
-  /** Says what a new record belongs to, such as a customer. It is part of the draft's key. */
+  /** Text that says what a new record belongs to, such as a customer. It is part of the draft's key. */
   about?: string;
-  /** Returns the values that a new record begins with. */
+  /** Returns the first values of a new record. */
   first?: () => Promise<T | ReadFailure | null> | T;
   endsWithPage?: boolean;
 }
 
-/** Returns the draft of a record for a page or sheet, and the function that saves it. */
+/** Returns the draft for the form of a record, and the function that saves the record. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
   records: () => Records<T, Form>,
   { id, about = '', first = () => ({}) as T, endsWithPage }: About<T> = {},

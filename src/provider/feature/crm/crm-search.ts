@@ -4,15 +4,15 @@ import { looksLikePhone } from '#/ui/fields/phone-field';
 import { searchText } from '#/ui/fields/search-text';
 import { westernDigits } from '#/ui/fields/western-digits';
 
-/** Returns a search for jobs or invoices as it is sent. Their numbers are stored with Western digits. */
+/** Returns the search text that is sent for jobs or invoices. Their numbers are stored with Western digits. */
 export function numberSearch(typed: string) {
   const text = searchText(typed);
   return looksLikePhone(text) || /^[a-z]+[-\d০-৯]+$/i.test(text) ? westernDigits(text) : text;
 }
 
 /**
- * Returns a search for customers as it is sent. A phone number is reduced to digits, as the server stores it.
- * A complete one loses its dial code, since the stored number may lack it.
+ * Returns the search text that is sent for customers. Phone numbers are sent as digits, without the dial
+ * code, which the stored number may lack.
  */
 export function peopleSearch(typed: string) {
   const text = searchText(typed);

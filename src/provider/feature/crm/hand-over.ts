@@ -29,9 +29,8 @@ function linkTo(channel: SendChannel, phones: string, message: string) {
 }
 
 /**
- * Finishes sending a message that the server has recorded. The server sends e-mails itself. For WhatsApp and
- * SMS this function opens the other app; browsers may block that so long after the tap, so the success
- * message has a button for it.
+ * Finishes sending a message. The server sends e-mails itself. Other messages are opened in WhatsApp or the
+ * SMS app. Browsers may block that so long after the tap, so the success message has a button for it, too.
  */
 export function handOver(
   channel: SendChannel,

@@ -7,7 +7,7 @@ interface Question {
   value?: Date | undefined;
 }
 
-/** Asks for a day, then for a time. If the user closes the second question, the time stays as it was. */
+/** Asks for a day, then for a time. If the user closes the time picker, the time stays as it was. */
 export async function pickCrmTime({ title, value = clock.now }: Question) {
   const year = clock.now.getFullYear();
   const day = await pickDay({ title, value, from: new Date(year - 3, 0, 1), to: new Date(year + 3, 0, 1) });

@@ -21,7 +21,7 @@ export interface PageQuery {
   page: number;
 }
 
-/** Sends all requests of the CRM. Changes are real PUT and DELETE requests here. */
+/** Sends the requests of the CRM, where providers manage their own customers. */
 export class PvCrmRepo {
   private readonly apiClient = find(PvApiClient);
 
@@ -54,7 +54,10 @@ export class PvCrmRepo {
     return this.apiClient.getData(crm + path`/customers/${id}`);
   }
 
-  /** Creates a customer if `id` is missing. The other functions that save do the same. */
+  /**
+   * Changes the customer with this id, or creates one if `id` is missing. All `save…` functions work like
+   * this.
+   */
   saveCustomer(id: string | undefined, body: Body) {
     return this.save('/customers', id, body);
   }
@@ -167,7 +170,7 @@ export class PvCrmRepo {
     return this.apiClient.getData(urlWithQuery('/jobs', { status, search, offset: page, limit: 25 }));
   }
 
-  /** Loads the jobs of some days. The first and the last day are included and written as "yyyy-MM-dd". */
+  /** Loads the jobs from the first to the last day, including both. Days are written as "yyyy-MM-dd". */
   getCalendar(from: string, to: string) {
     return this.apiClient.getData(urlWithQuery('/jobs/calendar', { from, to }));
   }
@@ -188,7 +191,7 @@ export class PvCrmRepo {
     return this.apiClient.postData(crm + path`/jobs/${id}/status`, { status, note: null });
   }
 
-  /** Gives the job to a serviceman. With null, nobody has the job any more. */
+  /** Gives the job to a serviceman. With `null`, the job has no serviceman any more. */
   assignJob(id: string, servicemanId: string | null) {
     return this.apiClient.postData(crm + path`/jobs/${id}/assign`, { serviceman_id: servicemanId });
   }

@@ -17,7 +17,7 @@ export abstract class SearchedList<T> {
     this.pause.run(() => this.begin());
   }
 
-  /** Clears the list and loads it again: the shown rows don't match the new search or filter. */
+  /** Clears the list, because its rows don't match the new search or filter, and loads it again. */
   begin() {
     this.pause.cancel();
     this.rows.clear();

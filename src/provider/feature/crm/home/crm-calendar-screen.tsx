@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import { workColors } from './revenue';
 
-/** Calendar with the provider's own jobs and the bookings from the marketplace. */
+/** Calendar with the jobs for the provider's own customers, and the bookings from the marketplace. */
 export default observer(function PvCrmCalendarScreen() {
   return (
     <WorkCalendar

@@ -28,7 +28,7 @@ import { RevenueCard } from './revenue';
 import { RevenueChart } from './revenue-chart';
 import { TopCustomers } from './top-customers';
 
-/** Start page of the CRM, for work with the provider's own customers: figures, and links to all its parts. */
+/** First page of the CRM, where providers manage their own customers: figures, and links to all lists. */
 const PvCrmHomeScreen = observer(function PvCrmHomeScreen({ back = true }: { back?: boolean }) {
   const crm = find(PvCrmController);
   return (
@@ -88,7 +88,7 @@ const Modules = observer(function Modules() {
   return (
     <section className="mt-2">
       <h2 className="text-large mb-2.5 font-bold">{t('crm_modules')}</h2>
-      {/* Two columns on phones, as long as their words fit. */}
+      {/* Two columns on phones, or one if the words need more room. */}
       <div className="tablet:grid-cols-4 grid grid-cols-[repeat(auto-fill,minmax(max(8.2rem,34%),1fr))] gap-3">
         <Module icon={Users} label={t('crm_customers')} to={pages.crmCustomers({})} />
         <Module icon={UserSearch} label={t('crm_leads')} to={pages.crmLeads({})} />

@@ -58,7 +58,7 @@ export class OfferForm extends Fields<ReturnType<typeof begin>> {
   }
 }
 
-/** Returns how the offers in one chat are loaded, sent and withdrawn. */
+/** Returns the functions that load, send and withdraw the offers in a chat. */
 export function offerRecords(conversation: Conversation): Records<CrmOffer, OfferForm> {
   const repo = find(PvCrmRepo);
   return {

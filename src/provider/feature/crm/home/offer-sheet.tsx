@@ -21,7 +21,6 @@ import { problemOfAll } from '../jobs/lines';
 import { pickCrmTime } from '../pick-crm-time';
 import { type OfferForm, offerRecords } from './offer-form';
 
-/** Opens the sheet in which the provider writes an offer for a chat. */
 export const openOfferSheet = (conversation: Conversation) =>
   navigator.sheet(<PvCrmOfferSheet conversation={conversation} />, {
     title: t('crm_send_custom_offer'),

@@ -21,7 +21,7 @@ export class PvCrmController {
   readonly account = new Load<CrmAccount>();
   private readonly repo = find(PvCrmRepo);
 
-  /** Loads the figures. If a `silent` load fails, the old figures stay. */
+  /** Loads the figures. If a `silent` load fails, older figures stay without an error message. */
   async getDashboard({ period = this.period, silent = false } = {}) {
     this.period = period;
     const { dashboard } = this;

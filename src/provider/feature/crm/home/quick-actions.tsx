@@ -10,14 +10,17 @@ import { t } from '#/ui/texts';
 
 import { PvCrmController } from './pv-crm-controller';
 
-/** Links to what providers do most often for their own customers. With `withHead`, a heading links to the CRM. */
+/**
+ * Links to what providers do most often for their own customers. `withHead` adds a heading with a link to the
+ * CRM.
+ */
 export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead = false,
 }: {
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  // Outside the CRM page the figures aren't shown, so a failed load isn't either.
+  // Outside the CRM page only one of the figures is shown, so a failed load needs no error message.
   useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">
@@ -48,7 +51,7 @@ interface ActionProps {
   icon: LucideIcon;
   label: string;
   to: string;
-  /** Number on the icon, such as of follow-ups that are due. */
+  /** Number on the icon, such as how many follow-ups are due today. */
   count?: number;
 }
 

@@ -4,7 +4,7 @@ import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
-/** Colours for the provider's own customers and for the marketplace, the same in the whole CRM. */
+/** Colours for work from the provider's own customers (`crm`) and from the marketplace. */
 export const workColors = { crm: '#16a34a', marketplace: '#2563eb' } as const;
 
 /** Revenue of the period, in total and by source. */

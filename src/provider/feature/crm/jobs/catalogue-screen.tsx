@@ -24,8 +24,8 @@ import { contentOf } from './pick-from-catalogue';
 import { openServiceForm, serviceRecords } from './service-form';
 
 /**
- * List of the services and packages that the provider offers to its own customers. Jobs and invoices begin
- * with these prices.
+ * List of the services and packages that the provider offers to its own customers. Jobs and invoices take
+ * their prices from here.
  */
 export default observer(function PvCrmCatalogScreen() {
   const catalogue = find(PvCrmCatalogueController);

@@ -10,7 +10,7 @@ import { pickCrmCustomer } from '../people/pick-customer';
 
 interface CustomerFieldProps {
   customer: CrmCustomer | undefined;
-  /** Missing if the customer can't be changed any more. */
+  /** Missing if the user can't choose another customer. */
   onChange?: ((customer: CrmCustomer) => void) | undefined;
   /** Whether to show an error if no customer is chosen. */
   checked?: boolean;

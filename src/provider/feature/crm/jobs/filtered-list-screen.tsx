@@ -19,7 +19,7 @@ interface FilteredListScreenProps<T> {
   title: string;
   actions?: ReactNode;
   list: FilteredList<T>;
-  /** Placeholder of the search field: what can be searched for. */
+  /** Placeholder text of the search field. */
   search: string;
   statuses: readonly CrmStatusWord[];
   columns: readonly Column<T>[];

@@ -16,13 +16,16 @@ const begin = (invoice: CrmInvoice) => ({
   issueDate: writeDay(invoice.issueDate ?? clock.now),
   dueDate: invoice.dueDate ? writeDay(invoice.dueDate) : '',
   notes: invoice.notes ?? '',
-  /** "draft" as long as the customer shouldn't see the invoice. */
+  /** "draft" while the customer shouldn't see the invoice yet. */
   status: invoice.status === 'draft' ? 'draft' : 'unpaid',
 });
 
 export class InvoiceForm extends PricedForm<ReturnType<typeof begin>> {
   readonly isNew: boolean;
-  /** Whether the user can choose the status. When the invoice is no longer a draft, its payments decide. */
+  /**
+   * Whether the user can choose the status. Once an invoice isn't a draft any more, its payments set the
+   * status.
+   */
   readonly hasStatus: boolean;
 
   constructor(invoice: CrmInvoice) {

@@ -74,7 +74,7 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
   const isVoid = status === 'void';
   const askToVoid = async () => {
     const { here } = navigator;
-    // Another device may have added a payment or voided the invoice meanwhile.
+    // Load the invoice first: another device may have added a payment or voided the invoice.
     const now = await behindLoader(open.load());
     if (here.isLeft || !now || now.status === 'void') return;
     const { paidAmount = 0 } = now;

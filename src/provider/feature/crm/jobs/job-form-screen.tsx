@@ -48,12 +48,12 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
 function mend({ errors: [first] }: Answer, form: JobForm): Promise<ChangeOptions | undefined> | undefined {
   if (first?.code === 'duplicate_phone' && first.existingId) return takeKnown(first.existingId, form);
   if (first?.code !== 'serviceman_id' || !form.values.serviceman.id) return undefined;
-  // The chosen serviceman no longer works for the provider, so the job is saved without one.
+  // If the chosen serviceman no longer works for the provider, save the job without a serviceman.
   form.write({ serviceman: nobody });
   return Promise.resolve({ doneText: t('crm_saved_for_nobody') });
 }
 
-/** Offers to use the existing customer who has the same phone number as the new one. */
+/** Asks whether to use the existing customer who has the same phone number as the new one. */
 async function takeKnown(id: string, form: JobForm) {
   showMessage(t('crm_duplicate_phone'));
   const known = await askForOne(find(PvCrmRepo).getCustomer(id), CrmCustomer.read);

@@ -23,7 +23,10 @@ interface EditorProps {
   checked: boolean;
 }
 
-/** Editor for the lines of a job, an invoice or an offer. A line comes from the catalogue or is typed. */
+/**
+ * Editor for the items of a job, an invoice or an offer. The user types an item or takes it from the
+ * catalogue.
+ */
 export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
   lines,
   onChange,

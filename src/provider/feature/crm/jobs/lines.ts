@@ -4,9 +4,9 @@ import { digits, t } from '#/ui/texts';
 
 import { numberProblem, typedNumber } from './typed-number';
 
-/** A line of a job, an invoice or an offer, with its numbers as typed in a form. */
+/** An item of a job, an invoice or an offer, with its numbers as typed in a form. */
 export interface Line extends Pick<CrmLine, 'crmServiceId' | 'crmPackageId'> {
-  /** Tells two lines with the same text apart. */
+  /** Number that tells two items with the same name apart. */
   readonly key: number;
   readonly name: string;
   readonly quantity: string;
@@ -25,26 +25,26 @@ export const linesOf = (lines: readonly CrmLine[] = []) => lines.map(lineOf);
 
 const isEmpty = ({ name, price }: Line) => !name.trim() && !price.trim();
 
-/** Adds a line, or an empty one if `line` is missing. A line from the catalogue replaces the empty ones. */
+/** Adds an item. Without `line` it is empty. With `line`, it also replaces all empty items. */
 export function addLine(lines: readonly Line[], line?: CrmLine) {
   const others = line ? lines.filter((one) => !isEmpty(one)) : lines;
   return [...others, lineOf(line ?? {}, 1 + Math.max(0, ...lines.map(({ key }) => key)))];
 }
 
-/** Returns the line's numbers. A text that isn't a number counts as 0. */
+/** Returns quantity and price as numbers. A text that isn't a number counts as 0. */
 export const figuresOf = ({ quantity, price }: Line) => ({
   quantity: readNumber(quantity) ?? 0,
   unitPrice: readNumber(price) ?? 0,
 });
 
-/** Returns an error message for each field that can't be sent as it is. */
+/** Returns an error message for each field of an item that can't be sent as it is. */
 export const problemsOf = ({ name, quantity, price }: Line) => ({
   name: name.trim() ? undefined : t('crm_required'),
   quantity: quantity.trim() ? numberProblem(quantity) : t('crm_not_a_number'),
   price: numberProblem(price),
 });
 
-/** Returns a message why the lines can't be sent, if there is a reason. */
+/** Returns the first error message if the items can't be sent, or else `undefined`. */
 export const problemOfAll = (lines: readonly Line[]) =>
   lines.length === 0 || lines.some(({ name }) => !name.trim())
     ? t('crm_items_required')

@@ -10,7 +10,7 @@ import { deleteRecord } from '../crm-records';
 import { jobRecords } from './job-form';
 import { OpenRecord } from './open-record';
 
-/** Response when a job is completed. The server may have made the job's invoice. */
+/** Response to completing a job. It contains the job's invoice if the server has just created one. */
 const Ended = record({ invoice: one(CrmInvoice) });
 
 export class OpenJob extends OpenRecord<CrmJob> {
@@ -27,7 +27,7 @@ export class OpenJob extends OpenRecord<CrmJob> {
     });
   }
 
-  /** Gives the job to a serviceman. Without an argument, nobody has the job any more. */
+  /** Gives the job to a serviceman. Without an argument, the job has no serviceman any more. */
   assign(serviceman?: ServicemanModel) {
     const { id = null } = serviceman ?? {};
     return this.change(
@@ -41,7 +41,7 @@ export class OpenJob extends OpenRecord<CrmJob> {
     );
   }
 
-  /** Returns the id of the job's invoice. If there is no invoice yet, this creates it. */
+  /** Returns the id of the job's invoice. If the job has no invoice yet, this creates it. */
   async invoice() {
     const known = this.record.value?.invoice?.id;
     if (known) return known;

@@ -45,8 +45,8 @@ class PackageForm extends Fields<ReturnType<typeof begin>> {
   }
 
   /**
-   * Sets how often the package contains a service. With 0 the service stays in the form, so that the user can
-   * add it again even if it has left the catalogue.
+   * Sets how often the package contains a service. A service with 0 stays in the form, so that the user can
+   * add it again even if it was deleted from the catalogue.
    */
   setQuantity(id: string, name: string, quantity: number) {
     const { services } = this.values;

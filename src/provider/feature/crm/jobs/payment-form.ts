@@ -21,10 +21,12 @@ const begin = (due: number) => ({
   note: '',
 });
 
-/** Returns a sum as it is paid in cash. If prices have no poisha, paying the rounded sum counts as paying all. */
+/**
+ * Formats an amount as users see it. If prices are shown without poisha (1/100 taka), a payment of the
+ * rounded amount settles the invoice.
+ */
 const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
 
-/** Form to record what the customer has paid of an invoice. */
 export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
 
@@ -44,7 +46,8 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
     return {
       amount: due && inCash(amount) === inCash(due) ? due : amount,
       method,
-      // Cash has no reference, but the field may still hold one that was typed for another method.
+      // Cash has no reference, but the field may still hold one for the payment method that was chosen
+      // before.
       reference: method === 'cash' ? '' : reference.trim(),
       paid_at: paidAt,
       note: note.trim(),
@@ -83,7 +86,8 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
       // refused, the old one is added again.
       const payments = await list();
       if (payments instanceof ReadFailure) return payments.answer;
-      // An earlier correction may have deleted the old payment already, or added it again with another id.
+      // Find the old payment by its content: an earlier correction may have deleted it, or added it again
+      // with another id.
       const old = payments.find((payment) => isSame(payment, written(known)));
       const removed = old?.id && (await repo.deletePayment(old.id));
       if (removed && !succeeded(removed) && removed.statusCode !== 404) return removed;

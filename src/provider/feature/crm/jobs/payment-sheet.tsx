@@ -24,7 +24,6 @@ interface SheetProps {
   invoice: CrmInvoice;
 }
 
-/** Opens the form to record a payment. */
 export const openPaymentSheet = (props: SheetProps) =>
   navigator.sheet(<PvCrmPaymentSheet {...props} />, { title: t('crm_record_payment') });
 

@@ -12,7 +12,7 @@ import { t, times } from '#/ui/texts';
 
 import { PvCrmCatalogueController } from './catalogue-controller';
 
-/** Lets the user choose a service or a package, and returns it as a line. */
+/** Lets the user choose a service or a package, and returns it as an item for a job, an invoice or an offer. */
 export const pickFromCatalogue = () =>
   navigator.sheet<CrmLine>(<Catalogue />, { title: t('crm_add_from_catalog') }).result;
 

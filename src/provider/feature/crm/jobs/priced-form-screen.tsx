@@ -18,7 +18,7 @@ import { type PricedForm, saveAndTotal } from './priced-form';
 
 export interface FormScreenProps {
   id?: string;
-  /** Id of the customer for whom a new record is. */
+  /** Id of the customer for a new job or invoice. */
   customerId?: string;
 }
 
@@ -33,9 +33,12 @@ interface PricedFormScreenProps<
 > extends FormScreenProps {
   title: string;
   kind: () => Records<T, Form>;
-  /** Handles some refusals by changing the form, and returns the options for sending it again. */
+  /**
+   * Corrects the form after some refusals, and returns the options for sending it again. Returns `undefined`
+   * if the form can't be corrected.
+   */
   mend?: (refusal: Answer, form: Form) => Promise<ChangeOptions | undefined> | undefined;
-  /** Returns the URL of the page that shows a new record. */
+  /** Returns the URL of the page for a record that was just created. */
   pageOf: (id: string) => string;
   children: (form: Form, checked: boolean) => ReactNode;
 }
@@ -57,7 +60,7 @@ export const PricedFormScreen = observer(function PricedFormScreen<
     about: `for ${customerId ?? ''}`,
     first: () => withCustomer(customerId) as Promise<T | ReadFailure>,
   });
-  // Takes over changes from the server, since the save button shows the total that will be saved.
+  // Updates the form if the record has changed on the server, so that the save button shows the right total.
   useFresh(() => id && draft.follow(), ['crm']);
   const send = async (form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> => {
     let again: Promise<ChangeOptions | undefined> | undefined;

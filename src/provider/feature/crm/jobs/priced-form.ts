@@ -19,14 +19,14 @@ interface Priced {
   readonly tax: string;
 }
 
-/** Returns the values with which a form with prices begins. */
+/** Returns the form's first values for items, discount and tax. */
 export const pricesOf = ({ items, discountType = '', discountValue, taxPercent }: CrmJob | CrmInvoice) => ({
   lines: linesOf(items) as readonly Line[],
   discount: { type: discountType, value: typedNumber(discountValue) },
   tax: typedNumber(taxPercent),
 });
 
-/** Common part of the forms for jobs and invoices. */
+/** Base class of the forms for jobs and invoices. */
 export class PricedForm<Values extends Priced = Priced> extends Fields<Values> {
   get totals() {
     return crmTotals(this.values.lines.map(figuresOf), this.terms);

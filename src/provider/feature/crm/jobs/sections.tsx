@@ -42,13 +42,13 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 
 interface SectionButtonProps {
   icon: LucideIcon;
-  /** Label for what a tap does. Without it, an arrow shows that a page opens. */
+  /** Label that says what a tap does, such as "Change". Without a label, an arrow shows that a page opens. */
   action?: string;
   onClick: () => unknown;
   children: ReactNode;
 }
 
-/** Content of a section as a button, such as the serviceman, who can be changed by a tap. */
+/** Button that fills a section, such as the one to change the job's serviceman. */
 export const SectionButton = observer(function SectionButton({
   icon: Icon,
   action,

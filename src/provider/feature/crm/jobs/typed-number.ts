@@ -1,9 +1,9 @@
 import { readNumber } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** Returns the first text of a number field. For 0 the field is empty. */
+/** Returns the text with which a number field begins. For 0 the field is empty. */
 export const typedNumber = (value: number | undefined) => (value ? digits(value) : '');
 
-/** Returns an error message if the text isn't a number. An empty field is fine. */
+/** Returns an error message if the text isn't a number. An empty field is allowed. */
 export const numberProblem = (typed: string) =>
   typed.trim() && readNumber(typed) === undefined ? t('crm_not_a_number') : undefined;

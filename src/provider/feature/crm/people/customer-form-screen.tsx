@@ -54,10 +54,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
     }
     return outcome;
   };
-  /**
-   * Closes the page and returns the saved customer, for the form of a job or an invoice that has opened this
-   * page.
-   */
+  /** Closes the page. If the form of a job or an invoice has opened it, that form gets the saved customer. */
   const leave = () => {
     const { savedId } = writing;
     const { name, address } = draft.form.value?.values ?? {};

@@ -96,7 +96,8 @@ async function loadTags(list: CustomerList) {
 
 const TagFilter = observer(function TagFilter({ list }: { list: CustomerList }) {
   const { value: tags = [], loading } = find(PvCrmTagsController).tags;
-  // While the tags load, their row keeps its place, or the customers would move under the user's finger.
+  // While the tags load, their row keeps its place, so that the customers below don't move under the user's
+  // finger.
   if (tags.length === 0 && !loading) return null;
   const dot = (color?: string) => (
     <span aria-hidden className="size-2.5 rounded-full" style={{ background: tagColor(color) }} />

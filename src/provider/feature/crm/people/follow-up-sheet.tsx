@@ -28,7 +28,7 @@ class FollowUpForm extends Fields<{ due: string; channel: string; note: string }
   }
 }
 
-/** Returns how the follow-ups with one customer are loaded and saved. */
+/** Returns the functions that load, save and delete the follow-ups with a customer. */
 export function followUpRecords(customerId: string): Records<CrmFollowUp, FollowUpForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -48,7 +48,6 @@ interface FollowUpSheetProps {
   id?: string;
 }
 
-/** Opens the form to plan a follow-up with a customer. */
 export const openFollowUpSheet = (props: FollowUpSheetProps) =>
   navigator.sheet(<FollowUpSheet {...props} />, { title: t('crm_add_follow_up') });
 

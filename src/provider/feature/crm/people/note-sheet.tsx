@@ -25,7 +25,10 @@ interface Values {
 }
 
 class NoteForm extends Fields<Values> {
-  /** Without a text, the time when the form was opened isn't worth storing. */
+  /**
+   * Values to store as a draft. As long as there is no text, the time when the form was opened isn't worth
+   * storing.
+   */
   override get written() {
     const { since, ...others } = this.values;
     return others.body ? { ...others, since } : others;
@@ -40,7 +43,7 @@ class NoteForm extends Fields<Values> {
 /** Allowed difference between the clocks of device and server, in ms. */
 const clockTolerance = 60_000;
 
-/** Returns how the notes about one customer are loaded and saved. */
+/** Returns the functions that load, save and delete the notes about a customer. */
 export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -50,8 +53,8 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
       if (!sent || notes instanceof ReadFailure) return notes;
-      // The same text, such as "Didn't pick up", may be noted twice. An older note can't be the one that was
-      // just sent.
+      // Leaves out older notes, because an older one may have the same text as the one just sent, such as
+      // "Didn't pick up".
       const first = Number(sent.since) - clockTolerance;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },
@@ -62,13 +65,12 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
 
 interface NoteSheetProps {
   customerId: string;
-  /** Type that a new note begins with. */
+  /** Type that is selected at first in a new note. */
   type?: string;
-  /** Id of the note to change. */
+  /** Id of the note to change; missing for a new one. */
   id?: string | undefined;
 }
 
-/** Opens the form for a note about a customer. */
 export const openNoteSheet = (props: NoteSheetProps) =>
   navigator.sheet(<NoteSheet {...props} />, { title: t(props.id ? 'crm_edit_note' : 'crm_add_note') });
 

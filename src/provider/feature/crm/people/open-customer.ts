@@ -42,8 +42,8 @@ export class OpenCustomer {
   }
 
   /**
-   * Texts for the question before deleting: how many jobs and invoices go too, and what the customer still
-   * owes.
+   * Texts for the question before the customer is deleted: how many jobs and invoices are deleted too, and
+   * what the customer still owes.
    */
   get goesToo() {
     const count = (wanted: string) => this.history.value?.filter(({ type }) => type === wanted).length ?? 0;

@@ -38,7 +38,7 @@ export async function pickCrmCustomer() {
   return navigator.to<CrmCustomer>(pages.crmCustomerForm({ stage: 'customer' })).result;
 }
 
-/** Customers that match a search, followed by the leads that do. */
+/** Customers that match a search, followed by the matching leads. */
 export class CustomerSearch implements GrowingList<CrmCustomer> {
   @observable accessor wanted = '';
   readonly later = new DebounceHelper(400);

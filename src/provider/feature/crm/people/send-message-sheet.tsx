@@ -21,7 +21,7 @@ interface About {
   /** Kind of record that the message is about, such as "job". */
   relatedType?: string;
   relatedId?: string | undefined;
-  /** Key of the template to begin with. */
+  /** Key of the template whose text is filled in at first. */
   template?: string;
 }
 
