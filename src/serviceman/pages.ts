@@ -6,8 +6,8 @@ import { carried, guarded, needed, page } from '#/ui/page';
 
 const inside = guarded(forWorkers);
 /**
- * For users who aren't signed in. Back from the sign-in leads to the choice of roles, where a signed-in
- * serviceman shouldn't get.
+ * Makes a page that only opens for users who aren't signed in. Going back from the sign-in leads to the role
+ * chooser, which signed-in servicemen shouldn't reach.
  */
 const outside = guarded(forGuests);
 
@@ -15,10 +15,8 @@ const outside = guarded(forGuests);
 export const pages = {
   ...sharedPages({ chats: forWorkers, notifications: forWorkers }),
 
-  // Start
   root: inside('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen')),
 
-  // Signing in
   signIn: outside('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen')),
   sendOtp: outside('/forgot-password', {}, () => import('#/mode/forgot-password-screen')),
   verification: page(
@@ -37,7 +35,6 @@ export const pages = {
     () => import('#/mode/new-password-screen'),
   ),
 
-  // Work
   bookingDetails: inside(
     '/booking-details',
     { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), fromPage: text },
@@ -51,6 +48,5 @@ export const pages = {
   crmJobs: inside('/crm-jobs', {}, () => import('./feature/crm/crm-jobs-screen')),
   crmJob: inside('/crm-job', { id: needed(text) }, () => import('./feature/crm/crm-job-screen')),
 
-  // Account
   profile: inside('/profile', {}, () => import('./feature/profile/profile-screen')),
 };

@@ -27,7 +27,7 @@ export const servicemanSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
-  // Servicemen receive payments, but never pay.
+  // Servicemen receive payments but never pay, so these functions do nothing.
   payments: { payer: async () => undefined, afterPayment: async () => undefined },
   notifications: {
     path: '/api/v1/serviceman/push-notifications?limit=20',

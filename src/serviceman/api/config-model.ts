@@ -1,7 +1,7 @@
 import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { flag, type Of, one, record } from '#/shared/records/record';
 
-/** The business's settings for servicemen. A missing switch doesn't mean the same as `false`. */
+/** The business's settings for servicemen. A missing setting doesn't always mean `false`. */
 export const ConfigContent = record({
   ...baseConfiguration,
   servicemanCanCancelBooking: flag,

@@ -5,7 +5,8 @@ import { morvaneRealtime } from '#/shared/realtime/realtime';
 
 export const pushTable: PushTable = {
   pageFor({ type, bookingId, bookingType, jobId }) {
-    // Servicemen only get single dates of a series, so this id is that of a date.
+    // If the booking belongs to a series, this is the id of one visit, since servicemen only get single
+    // visits.
     const id = bookingType === 'repeat' ? { subBookingId: bookingId } : { bookingId };
     if (type === 'booking' && bookingId) return pages.bookingDetails({ ...id, fromPage: fromNotification });
     if (type === 'crm') return jobId ? pages.crmJob({ id: jobId }) : pages.crmJobs({});
@@ -15,8 +16,8 @@ export const pushTable: PushTable = {
 };
 
 /**
- * Connects the serviceman's app to push messages and to the server's live events, which show no banner and
- * play no sound.
+ * Connects the serviceman's app to push messages and to the server's live events. Live events only update the
+ * pages, without a banner or a sound.
  */
 export const NotificationHelper = {
   initialize: async (isOver?: () => boolean) => {

@@ -13,9 +13,8 @@ import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Opens the app after a sign-in, and signs the serviceman out. */
 export class SmAuthController {
-  /** Opens the app after each sign-in on the serviceman's own page. */
+  /** Opens the first page after a sign-in, and shows a success message. */
   welcome() {
     void find(SmUserController).getUserInfo();
     void tellLanguage();
@@ -36,7 +35,7 @@ export class SmAuthController {
 
   /**
    * Signs out on the server first, while the session is still valid. If the session has expired or the
-   * account is blocked, the serviceman counts as signed out.
+   * account is blocked, the serviceman is signed out anyway.
    */
   async logOut() {
     const answer = await behindLoader(side().client().postData('/api/v1/serviceman/auth/logout', {}));

@@ -13,7 +13,7 @@ import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** Id of one date of a series. */
+  /** Id of one visit of a series. */
   subBookingId?: string;
   fromPage?: string;
 }

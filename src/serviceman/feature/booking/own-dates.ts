@@ -14,8 +14,8 @@ const figures = [
 ] as const;
 
 /**
- * Returns the status of a series for the serviceman. If all of his own dates are over, so is the series for
- * him, even if other dates are still to come.
+ * Returns the status of a series for the serviceman. Once all of his own visits are over, so is the series,
+ * even if other servicemen still have visits.
  */
 function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
   const states = repeats.map((date) => date.bookingStatus);
@@ -26,15 +26,16 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
 }
 
 /**
- * Returns a series with the sums and the status of the serviceman's own dates. The server sends only his
- * dates, but sums and a status for all of them.
+ * Returns a series with the sums and the status of the serviceman's own visits. The server sends only his
+ * visits, but the sums and the status of the whole series.
  */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;
   const sums = Object.fromEntries(figures.map((name) => [name, sumOf(...repeats.map((date) => date[name]))]));
   const own = { ...booking, ...sums, bookingStatus: statusOf(booking) };
   if (proBenefitType !== 'discount') return own;
-  // The dates don't contain the discount of the customer's plan. It is calculated from their other figures.
+  // The visits don't contain the discount of the customer's plan, so it is calculated from their other
+  // figures.
   const services = sumOf(...repeats.map((date) => BookingHelper.getSubTotalCost(date)));
   return { ...own, proDiscountAmount: sumOf(services, -servicesAloneOf({ ...own, proDiscountAmount: 0 })) };
 }

@@ -12,8 +12,8 @@ import { ofOwnDates } from './own-dates';
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
 /**
- * Returns the tabs of a series that a serviceman opens by a link. It contains only his own dates, and each of
- * them has its own page for the work.
+ * Returns the tabs for a series, as a serviceman sees it: with his own visits only. Each visit has a page of
+ * its own for the work.
  */
 export const seriesTabs: () => readonly BookingTab[] = () => [
   {

@@ -1,2 +1,2 @@
-/** Positions of the tabs in their row. */
+/** Position of each tab in the tab bar. */
 export const places = { dashboard: 0, jobs: 1, history: 2, more: 3 } as const;

@@ -20,7 +20,6 @@ import { SmCrmJobRepo } from './sm-crm-job-repo';
 /** Steps that a serviceman can report for a job, in their order. Steps may be skipped. */
 const steps = ['on_the_way', 'ongoing', 'completed'] as const;
 
-/** Returns the steps that the serviceman can take next. */
 export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
   return status === 'canceled' ? [] : steps.slice(steps.findIndex((step) => step === status) + 1);
 }
@@ -75,7 +74,7 @@ export class SmCrmJobController {
   }
 }
 
-/** Holds one of these jobs while its page is open. */
+/** Holds a job for one of the provider's own customers while its page is open. */
 export class OpenCrmJob {
   /** Null if the job was deleted or given to somebody else. */
   readonly job = new Load<CrmJob | null>();
@@ -89,7 +88,7 @@ export class OpenCrmJob {
     );
   }
 
-  /** Changes the status. Returns false if the user can try again. */
+  /** Changes the job's status. Returns false if this has failed and the user can try again. */
   async setStatus(status: string) {
     const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
     const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
@@ -97,8 +96,8 @@ export class OpenCrmJob {
       isDone: () => whether(now(), (job) => job?.status === status),
       doneText: t('crm_status_updated'),
     });
-    // After a refusal the job may have another status, or belong to somebody else. The page shows that before
-    // the question closes.
+    // Load the job again: if the change was refused, the job may have another status by now, or another
+    // serviceman.
     await this.load();
     const { value } = this.job;
     return outcome !== false || !value || !nextSteps(value).includes(status);

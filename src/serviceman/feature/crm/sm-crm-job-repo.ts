@@ -6,7 +6,7 @@ const root = '/api/v1/serviceman/crm/jobs';
 
 /** Loads the jobs and stores the responses, since there may be no network where the work is. */
 export class SmCrmJobRepo extends DataSyncRepo {
-  /** Loads the jobs with this status, or all jobs without one. */
+  /** Loads the jobs with this status, or all jobs if `status` is missing. */
   getJobs(page: number, status: string | undefined, source: DataSourceEnum) {
     const query = { limit: 25, offset: page, ...(status && { status }) };
     return this.fetchData(withQuery(root, query), source);

@@ -27,7 +27,7 @@ export const JobsAhead = observer(function JobsAhead() {
   const { jobsAhead } = controller;
   if (controller.hasFailed) {
     return (
-      // In a card, since the page's header reaches below this message.
+      // The error needs a card as its background, because the page's dark header reaches behind it.
       <div className="card flex">
         <FailedView reason={controller.reason} retry={() => void controller.load()} />
       </div>
@@ -59,8 +59,8 @@ export const JobsAhead = observer(function JobsAhead() {
 });
 
 /**
- * Shows the next booking at once, with the data from the list. The customer's phone number comes with the
- * details.
+ * Shows the next booking at once, with the data from the list. The customer's phone number appears when the
+ * details have loaded.
  */
 const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
   const [work] = useState(() => new WorkBooking(job.isDate ? 'occurrence' : 'regular', job.id));
@@ -72,7 +72,8 @@ const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
     <NextJob
       job={job}
       title={title}
-      // The text depends on what has been paid, which only the details contain.
+      // The text depends on what has been paid, which only the details contain. Until they load, a
+      // placeholder is shown.
       text={work.booking ? text : text && isOnItsWay && <TextSkeleton className="w-3/5" />}
       what={servicesOf(booking)}
       place={placeOf(booking)}

@@ -31,21 +31,24 @@ export class SmDashboardController {
   readonly crmJobs = new SmCrmJobController();
   private readonly repo = find(SmDashboardRepository);
 
-  /** All jobs that are still to be done, once both the bookings and the provider's own jobs have loaded. */
+  /**
+   * All jobs that are still to be done: bookings, and jobs for the provider's own customers. Undefined until
+   * both have loaded.
+   */
   @computed get jobsAhead() {
     const { items: ongoing } = this.ongoing;
     const { items: accepted } = this.accepted;
     if (!ongoing || !accepted) return undefined;
     const bookings = [...ongoing, ...accepted];
     const { ahead, list } = this.crmJobs;
-    // If only the provider's own jobs fail to load, the bookings are shown without them.
+    // If only the jobs for the provider's own customers fail to load, the bookings are shown without them.
     const others = ahead ?? (list.failed && bookings.length > 0 ? [] : undefined);
     return others && orderJobs([...bookings, ...others]);
   }
 
   /**
-   * Whether everything above the figures has loaded. Before that, the figures would move under the user's
-   * finger.
+   * Whether everything above the figures has loaded. The figures are shown only then, so that they don't move
+   * under the user's finger.
    */
   get isSettled() {
     return this.hasFailed || this.jobsAhead !== undefined;

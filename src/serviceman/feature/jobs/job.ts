@@ -1,7 +1,7 @@
 import { pages } from '#/serviceman/pages';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 
-/** A booking, or one date of a series, that the serviceman is sent to do. */
+/** A booking, or one visit of a series, that the serviceman has to do. */
 export interface Job {
   readonly id: string;
   readonly isDate: boolean;
@@ -9,8 +9,8 @@ export interface Job {
 }
 
 /**
- * Returns the jobs in a booking. In a series, each of the serviceman's dates is a job, and takes what it
- * lacks from the series.
+ * Returns the jobs in a booking. In a series, each of the serviceman's visits is a job. Data that a visit
+ * lacks comes from the series.
  */
 export function jobsIn(series: BookingDetailsContent, status: BookingStatus | 'all' = 'all'): readonly Job[] {
   const { repeats = [], ...common } = series;

@@ -6,7 +6,7 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 export interface JobQuery {
   status: BookingStatus | 'all';
   pageSize: number;
-  /** Storage key, if the first screen needs the response at once. */
+  /** Storage key for a response that the first screen needs at once. */
   name?: NameAtHand;
 }
 

@@ -13,11 +13,15 @@ import { find } from '#/ui/registry';
 
 import { SmSplashController } from './sm-splash-controller';
 
-/** Prepares the serviceman's app. Returns the URL of its first page, for a start without a link or a reload. */
+/**
+ * Prepares the serviceman's app and returns the URL of its first page. A link or a reload opens its own page
+ * instead.
+ */
 export async function startServicemanApp(isOver: () => boolean = () => false) {
   // Read before the first `await`: `modeController.intent` may change during it.
   const { page } = modeController.intent;
-  // The user has gone on from the sign-in to this page, so the pages of a link or a reload are dropped.
+  // If the user has opened `page` from the sign-in, it replaces the pages that a link or a reload has asked
+  // for.
   if (page) opening.take('serviceman');
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
@@ -29,8 +33,8 @@ export async function startServicemanApp(isOver: () => boolean = () => false) {
 }
 
 /**
- * Returns whether servicemen can choose their language. If the business offers only one, that is set without
- * asking.
+ * Returns whether servicemen can choose their language. If the business offers only one language, this sets
+ * it without asking.
  */
 async function hasChoice(isOver: () => boolean) {
   await waitForConfiguration();
