@@ -19,8 +19,8 @@ import style from './first-picture.css?inline';
 // `tools/first-picture.ts` adds it.
 
 /**
- * Files to load early: for each role, for the sign-in, the fonts, and for linked pages by the beginning of
- * their URLs.
+ * URLs of the files to load early: for each role, for the sign-in, and the fonts. Files of linked pages have
+ * the beginning of the page's URL as their key.
  */
 declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
   Readonly<Record<string, readonly string[]>>;
@@ -41,12 +41,12 @@ function showLogo(app: HTMLElement) {
 function showChooser(app: HTMLElement) {
   const chooser = document.querySelector<HTMLTemplateElement>(`#chooser-${storedLanguage()}`);
   if (!chooser) return;
-  // The styles are put into `app` too, so that they disappear with the chooser when React draws the app.
+  // The styles are put into `app` too, so that they disappear with the role chooser when React draws the app.
   app.append(Object.assign(document.createElement('style'), { textContent: style }), chooser.content);
   hearEarlyTap(app, 'brightness(0.9)', () => fetchFiles(filesOf.signIn));
 }
 
-/** Shows new customers the question where they want services, until the app has loaded and asks it itself. */
+/** Shows new customers the page "Where do you want the service?", until the app has loaded and draws it itself. */
 function showPlaceQuestion() {
   const question = document.querySelector(`#place-${storedLanguage()}`);
   if (question) hearEarlyTap(showStill(question.innerHTML), 'opacity(0.6)');
@@ -55,13 +55,14 @@ function showPlaceQuestion() {
 const fetchRole = (role: Role) =>
   fetchFiles([assetUrl(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
 
-/** Loads all files that a linked page needs at once, instead of one after the other. */
+/** Starts to load all files of a linked page at the same time, instead of one after the other. */
 function fetchLinked(address: string) {
   const worker = /^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined;
   if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
   fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
-  // Wide windows ask for the place on the home page, and signed-in customers have saved addresses.
+  // Only for guests in narrow windows: wide windows ask for the place on the home page, and signed-in
+  // customers have saved addresses.
   if (asksForPlace && !storedToken() && innerWidth < 1300) showPlaceQuestion();
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
@@ -69,17 +70,18 @@ function fetchLinked(address: string) {
 
 function begin(app: HTMLElement) {
   const address = urlsInHistory().at(-1) ?? '';
-  // The phone app gets the URL of a link only later.
+  // Show only the logo: the phone app gets the URL of a link later, and a tab that returns from an external
+  // page may reload once more.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
-    // On the return from a payment, only the app can find out which role has paid.
+    // After a payment, only the app can find out which role has paid, so no files are loaded early.
     if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
     return showLogo(app);
   }
   const role = storedRole();
   if (!role) return showChooser(app);
   fetchRole(role);
-  // The fonts are in the browser's cache. With them, the stored home page is laid out only once.
+  // Load the fonts from the browser's cache early, so that the stored home page is laid out only once.
   if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }
@@ -89,10 +91,7 @@ const tooOld = {
   en: 'This browser is too old for Morvane. Please update it, or use a newer one.',
 };
 
-/**
- * Shows that the browser is too old. This removes the app's element, so that the app doesn't start and the
- * message stays.
- */
+/** Shows a message that the browser is too old. This removes the app's element, so that the app doesn't start. */
 function refuse(app: HTMLElement) {
   const style = 'max-width: 20em; margin: 30vh auto; padding: 0 24px; font-size: 20px; line-height: 1.6';
   app.replaceWith(
@@ -101,8 +100,8 @@ function refuse(app: HTMLElement) {
 }
 
 /**
- * Reloads the page if a file of the app that the HTML names can't be loaded, since nothing else would load it
- * again. Files that the host may have added don't count.
+ * Reloads the page if one of the app's own files can't be loaded, since nothing else would retry. Files that
+ * the host may have added to the page don't count.
  */
 function reloadIfFileMissing({ target }: Event) {
   const own = 'script[src^="/assets/"], body > link[href^="/assets/"]';
@@ -118,6 +117,6 @@ async function beginAgain() {
 
 addEventListener('error', reloadIfFileMissing, true);
 const app = document.querySelector<HTMLElement>('#app');
-// `toSorted` is the newest browser function that the app can't do without.
+// `toSorted` is the newest browser function that the app needs.
 const isTooOld = !('toSorted' in Array.prototype);
 if (app) (isTooOld ? refuse : begin)(app);

@@ -35,7 +35,8 @@ configure({ enforceActions: 'never' });
 ignoreAbandoned();
 followReleases(() => showMessage(t('connection_to_api_server_failed')));
 
-// With a top-level `await`, the bundler would split the whole app into many small files.
+// `start` is a function because a top-level `await` would make the bundler split the app into many small
+// files.
 async function start() {
   if (!isNative) await returnFromElsewhere();
 
@@ -44,12 +45,12 @@ async function start() {
   opening.read();
   modeController.loadSavedMode();
 
-  // Starts to load what opens next, before the first screen is drawn.
+  // Starts to load the files that are needed next, before the first screen is drawn.
   if (modeController.entered) {
     openAhead();
     const { mode } = modeController;
     void fetchAhead(gates[mode]);
-    // Providers and servicemen who aren't signed in get the sign-in first.
+    // Providers and servicemen who aren't signed in see the sign-in first, so their app isn't loaded yet.
     if (mode === 'customer' || morvaneSession.isLoggedIn) {
       void fetchAhead(
         roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
@@ -58,8 +59,8 @@ async function start() {
     }
   }
 
-  // Otherwise the browser would load the fonts only with the first text, which would then change its look. If
-  // a link leads a new user here, the page itself is more urgent.
+  // Loads the fonts early, or the first text would change its look when they arrive. If a link leads a new
+  // user here, the files of the linked page are more urgent.
   if (!opening.wanted || preferences.has(languageKey)) {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }
@@ -94,11 +95,11 @@ async function start() {
     if (storedLanguage() !== texts.language) location.reload();
   });
 
-  // Asks for the permission last, so that it doesn't delay the first screen.
+  // Asks for the permission to send notifications last, so that this doesn't delay the first screen.
   void push()
     .then((road) => road.askPermission())
     .catch(() => {});
-  // Only for devices with a mouse.
+  // On devices with a mouse, rows that scroll sideways can be dragged.
   if (matchMedia('(any-hover: hover)').matches) {
     void import('./ui/lists/drag-rows').then((rows) => rows.letMouseDragRows()).catch(() => {});
   }

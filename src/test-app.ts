@@ -27,7 +27,7 @@ import { navigator } from './ui/navigator';
 import { find } from './ui/registry';
 import { texts } from './ui/texts';
 
-/** A device for tests. What it stores outlives the app. */
+/** Device for tests, with a storage that stays when the app restarts. */
 export class Device {
   readonly stored = new Map<string, string>();
   readonly storage = {
@@ -121,7 +121,7 @@ function openSocket(backend: Backend, address: string, { onMessage, onClose }: S
 interface Start {
   /** Sample account that is signed in from the beginning. */
   as?: 'customer' | 'provider' | 'serviceman' | undefined;
-  /** Device and server of an earlier start, to start the app on them again. */
+  /** Device and server of an earlier start, to test a restart of the app. */
   device?: Device;
   backend?: Backend;
 }
@@ -195,7 +195,7 @@ interface CustomerStart extends Start {
   as?: 'customer';
   /** URL of the open page, or the URLs of all open pages, the lowest one first. */
   page?: string | readonly string[];
-  /** Values that differ in the business's configuration. */
+  /** Settings that the test changes in the business's configuration. */
   settings?: object;
   /** The services in the customer's cart, by their slugs. */
   cart?: readonly string[];
@@ -224,7 +224,7 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
   return { ...app, ...seen(backend) };
 }
 
-/** Returns what tests use to look at the app. */
+/** Returns helpers with which tests inspect the app. */
 const seen = (backend: Backend) => ({
   find,
   /** Returns the last request whose path ends with this text. */
@@ -233,7 +233,7 @@ const seen = (backend: Backend) => ({
 });
 
 interface ProviderStart extends Pick<Start, 'device' | 'backend'> {
-  /** Phone number of a business's owner, to use another one than the usual sample account. */
+  /** Phone number of the owner who is signed in. By default it's the sample account for providers. */
   phone?: string;
   page?: string | readonly string[];
   settings?: object;
@@ -271,5 +271,5 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   return { ...app, ...seen(backend) };
 }
 
-/** Returns a text as users see it: a non-breaking space looks like any other. */
+/** Returns a text with normal spaces in place of non-breaking ones, which look the same to users. */
 export const asRead = (text = '') => text.replaceAll('\u00a0', ' ');

@@ -1,7 +1,7 @@
 import { startAgain as beginAgain } from '#/platform/process';
 
-// Ends an app's timers and pending promises together with the app, as on a device. Otherwise they would reach
-// the next test.
+// When the app restarts in a test, its timers and pending promises have to end, as on a device. Otherwise
+// they would reach the next test.
 const timers = new Set<NodeJS.Timeout>();
 let running = {};
 
@@ -23,7 +23,10 @@ export function startAgain() {
   beginAgain();
 }
 
-/** Passes on an answer from outside the app. If the app that asked has ended, the promise stays pending. */
+/**
+ * Passes on a result from outside the app, such as a response. If the app has restarted meanwhile, the
+ * promise stays pending.
+ */
 export function answered<T>(answer: Promise<T>) {
   const asker = running;
   return answer.finally(() => (asker === running ? undefined : new Promise(() => {})));

@@ -9,16 +9,15 @@ import { startAgain } from '#/test-process';
 
 configure({ enforceActions: 'never' });
 assets.readJson = async (path) => JSON.parse(await readFile(`public/${path}`, 'utf8')) as unknown;
-// Test files share their modules, which saves most of the time. So after each test the app starts anew, on a
-// new device.
+// Test files share their modules to save time, so after each test the app restarts on a new device.
 afterEach(async () => {
   vi.useRealTimers();
-  // Lets callbacks that are just running finish with the old app.
+  // Lets pending callbacks finish before the app restarts.
   await new Promise(setImmediate);
   setDeviceStorage();
   startAgain();
 });
 
-// Waits for up to 10 s, since a busy machine is slow.
+// `vi.waitFor` waits for up to 10 s by default, since a busy machine is slow.
 const { waitFor } = vi;
 vi.waitFor = (isSo, options = 10_000) => waitFor(isSo, options);

@@ -4,9 +4,12 @@ import { modeController } from './mode-controller';
 
 let handled = false;
 
-/** Handles the back arrow of the sign-in pages: goes one page back, or to where the role's app was opened from. */
+/**
+ * Handles the back arrow of the sign-in pages: goes one page back, or leaves the role's app from its first
+ * page.
+ */
 export function handleAuthBack() {
-  // One press can be reported twice, by the arrow and by the device.
+  // One press can be reported twice, by the arrow and by the device. The second report is ignored.
   if (handled) return;
   handled = true;
   setTimeout(() => {

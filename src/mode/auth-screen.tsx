@@ -8,17 +8,20 @@ import { Screen, type ScreenProps } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
-  /** Name of the browser's tab, if there is no title. */
+  /** Title of the browser's tab, if the page itself shows no title. */
   name?: string;
-  /** Whether there is a back arrow. First pages have none. */
+  /** Whether to show a back arrow. */
   back?: boolean;
-  /** Called before the user leaves the page by going back. Returns true if that only went back within the page. */
+  /**
+   * Called when the user goes back. Returns true if this was only a step within the page, so that the page
+   * stays.
+   */
   onBack?: () => unknown;
   width?: ScreenProps['width'];
   children: ReactNode;
 }
 
-/** Frame of the sign-in pages. Going back from the first one leads to where the role's app was opened from. */
+/** Frame of the sign-in pages. Going back from the first page leaves the role's app. */
 export const AuthScreen = observer(function AuthScreen({
   title,
   name = title,

@@ -49,8 +49,8 @@ const empty = {
 const usual = { ...empty, dialCode: '+880' };
 
 /**
- * Loads the customer's data. Right after a sign-in, this also sets the account's id, with which the form's
- * draft is stored.
+ * Loads the customer's data. Right after a sign-in this also sets the account's id, which is part of the key
+ * of the form's draft.
  */
 async function loadCustomer() {
   const { userId, token } = morvaneSession;
@@ -62,8 +62,8 @@ async function loadCustomer() {
 }
 
 /**
- * Returns the values that the account already has. The business often has the same phone number and e-mail
- * address.
+ * Returns the form's first values from the customer's account. The business often has the same phone number
+ * and e-mail address.
  */
 function knownOf({ firstName = '', lastName = '', phone, email = '' }: Customer, usualDialCode: string) {
   const { number, dialCode } = splitPhone(phone, usualDialCode);
@@ -123,7 +123,8 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // An earlier try may have reached the server. An older application that was denied doesn't count.
+      // If the response got lost, the account's roles show whether the application has arrived. An older
+      // application that was denied doesn't count.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       doneText: t('application_arrived'),
@@ -144,7 +145,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       return refuse();
     }
     await draft.save(apply, async () => {
-      // The known roles are outdated now. If the new ones can't be loaded, the roles count as unknown.
+      // Reload the roles, which the application has changed. If that fails, they count as unknown.
       morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
       onDone();
     });

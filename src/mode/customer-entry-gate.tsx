@@ -7,7 +7,7 @@ import { modeController } from './mode-controller';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-/** Entrance to the customer mode: the sign-in that all roles share, or the customer's app. */
+/** First component of the customer mode: shows the sign-in that all roles share, or the customer's app. */
 export default function CustomerEntryGate() {
   const [{ signIn, forProvider = false }] = useState(modeController.intent);
   const [showLogin, setShowLogin] = useState(signIn);

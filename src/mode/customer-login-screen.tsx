@@ -12,7 +12,7 @@ import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo, workSides } from './shell-login';
 
 interface CustomerLoginScreenProps {
-  /** Whether the user wants to enter the provider mode. */
+  /** Whether the provider mode opens after the sign-in. */
   forProvider: boolean;
   onLoggedIn: () => void;
   onSkip: () => void;

@@ -1,12 +1,11 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-/** Storage key. It contains the path, since each early page has its own buttons. */
+/** Storage key. It contains the path, since the HTML shows different buttons at different URLs. */
 const key = () => `morvane_early_tap ${location.pathname}`;
 
 /**
- * Handles taps before the app has loaded: the role chooser and the question for a new customer's place are
- * part of the HTML page. The tapped button is marked, and `repeatEarlyTap` presses it later. `pressed` is the
- * CSS filter for the mark.
+ * Handles taps on the buttons that the HTML page shows before the app has loaded. The tapped button gets the
+ * CSS filter `pressed`, and `repeatEarlyTap` presses the button again in the loaded app.
  */
 export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () => void) {
   const buttons = [...picture.querySelectorAll('button')];

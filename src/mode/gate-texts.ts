@@ -1,7 +1,6 @@
 import { texts } from '#/ui/texts';
 
 const bengali = {
-  // Signing in
   'Welcome to Morvane': 'Morvane-এ স্বাগতম',
   'Sign in or join to book a service or hire someone.': 'সার্ভিস বুক করতে বা লোক নিতে সাইন ইন করুন অথবা যোগ দিন।',
   'Sign in or join to start getting bookings from customers.': 'গ্রাহকদের বুকিং পেতে সাইন ইন করুন অথবা যোগ দিন।',
@@ -24,7 +23,6 @@ const bengali = {
   'Your account has been switched off. Please ask your provider.':
     'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে। প্রোভাইডারকে ফোন করুন।',
 
-  // Becoming a provider
   'Start earning on Morvane': 'Morvane-এ আয় শুরু করুন',
   "Your last application wasn't approved. Check your details and apply again.":
     'আপনার আগের আবেদনটি মঞ্জুর হয়নি। তথ্যগুলো মিলিয়ে আবার আবেদন করুন।',
@@ -60,7 +58,6 @@ const bengali = {
   'An admin reviews every application. You can keep using Morvane as a customer while you wait.':
     'প্রতিটি আবেদন আমরা দেখে নিই। এই সময়ে আপনি গ্রাহক হিসেবে Morvane ব্যবহার করতে পারবেন।',
 
-  // If the provider mode can't be entered
   "Couldn't check your account": 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি',
   "We couldn't reach Morvane to see whether you can sell services. Check your connection and try again.":
     'আপনি সার্ভিস বিক্রি করতে পারেন কি না, তা জানতে Morvane-এর সঙ্গে যোগাযোগ করা যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',

@@ -6,7 +6,7 @@ export const gates = {
   provider: () => import('./provider-entry-gate'),
 };
 
-// Loaded separately: it reads phone numbers, which needs a lot of code, and signed-in users don't see it.
+// The sign-in is loaded separately: its phone field needs a lot of code, and signed-in users don't see it.
 export const customerLogin = () => import('./customer-login-screen');
 
 /** Loads the sign-in early, since nearly everybody who chooses a role signs in next. */

@@ -5,8 +5,8 @@ import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
 import { type AppMode, modeController } from './mode-controller';
 
 /**
- * Reopens the page that was waiting for a one-time code when the app ended. Returns false if there is none
- * for the chosen mode.
+ * Reopens the page for a one-time code that was open when the app ended. Returns false if the chosen mode has
+ * no such page.
  */
 export function goOnWithCode(chosen: AppMode) {
   const { page } = awaitedCode.read();

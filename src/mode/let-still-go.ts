@@ -7,24 +7,24 @@ import { responseTimeout } from '#/ui/reload-if-online';
 
 import { modeController } from './mode-controller';
 
-/** Longest time that the stored page covers the app, in ms. Starts from stored responses take less. */
+/** Longest time that the stored home page covers the starting app, in ms. */
 const maxStillTime = 4000;
 
 /**
- * Whether anything else is open than the home page or the question for the place. These two remove the stored
- * page themselves.
+ * Returns whether this is any page but the home page and "Where do you want the service?". Once these two are
+ * drawn, they remove the stored page that covers the app.
  */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
 
 /**
- * Removes the stored page that covers the app at the start, as soon as anything else than the first page is
- * shown, or after some seconds.
+ * Removes the stored page, which covers the app while it starts, when another page opens or after some
+ * seconds.
  */
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // With a link, the stored page is the question for a new customer's place. New customers have no stored
-  // responses, so loading takes longer. After `responseTimeout`, `RoleApp` reports a slow connection.
+  // With a link, the page that covers the app asks a new customer for the place. New customers have no stored
+  // responses yet, so loading takes longer.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

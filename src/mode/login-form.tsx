@@ -26,9 +26,9 @@ export interface Login {
 
 interface LoginFormProps {
   subtitle: string;
-  /** Shown if the logo can't be loaded. */
+  /** Picture to show if the logo can't be loaded. */
   fallback: ReactNode;
-  /** The app whose remembered sign-in is filled in. */
+  /** Role whose remembered phone number and password are filled in. */
   remembered?: SignInSide;
   /** Signs in. Resolves to an error message if that fails. */
   submit: (login: Login) => Promise<string | undefined>;
@@ -53,8 +53,8 @@ export const LoginForm = observer(function LoginForm({
   const [message, setMessage] = useState<string>();
   const [client] = useState(makeShellClient);
 
-  // Aborts the request when the user leaves, or a late response would sign in somebody who has gone back or
-  // continues as a guest.
+  // Aborts the request when the user leaves. Otherwise a late response would sign in a user who has gone back
+  // or continues as a guest.
   useEffect(() => () => client.dispose(), [client]);
 
   useEffect(() => {

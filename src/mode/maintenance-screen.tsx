@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 
 import { modeController } from './mode-controller';
 
-/** Page during maintenance. The configuration opens it, and closes it again. */
+/** Page that is shown as long as the configuration from the server says that there is maintenance. */
 export default observer(function MaintenanceScreen() {
   const holder = side().settings();
   usePressAgain();
@@ -39,7 +39,7 @@ export default observer(function MaintenanceScreen() {
 
   const { role } = side();
   const other = role === 'customer' ? 'provider' : 'customer';
-  // A serviceman's account can't open any other app.
+  // Whether the user can switch to another role's app. A serviceman's account has only one app.
   const isWayOut = role !== 'serviceman' && morvaneSession.canUseProviderMode;
 
   return (

@@ -11,21 +11,21 @@ import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-s
 
 export type AppMode = 'customer' | 'provider';
 
-/** Wishes of the user who enters a mode. Its entrance and the role's app read them. */
+/** How a mode is entered. The mode's first component and the role's app read this. */
 interface Intent {
-  /** Whether the customers' sign-in comes first. With `forProvider`, the provider mode opens after it. */
+  /** Whether to show the customers' sign-in first. With `forProvider`, the provider mode opens after it. */
   signIn?: boolean;
   forProvider?: boolean;
-  /** Whether the servicemen's sign-in comes first. */
+  /** Whether to show the servicemen's sign-in first. */
   asServiceman?: boolean;
   /**
-   * Page of the customer's or the serviceman's app that was opened from the sign-in. Going back from it leads
-   * to the sign-in again.
+   * Page of the role's app that the user has opened from the sign-in. Going back from this page leads to the
+   * sign-in.
    */
   page?: 'join' | 'forgotPassword' | { verify: Identity };
   /**
-   * Whether the user has switched here from another role's app. The app then opens on the page with the way
-   * back.
+   * Whether the user comes from another role's app. The new app then opens its menu, from which the user can
+   * switch back.
    */
   switched?: boolean;
   /** The mode that the user comes from. Going back leads there while the new app is still loading. */
@@ -39,8 +39,8 @@ interface Entry {
 }
 
 /**
- * Storage key: whether a new user wants to become a provider. It survives a reload, as after a look for a
- * one-time code.
+ * Storage key: whether a new user wants to become a provider. It is stored because the page may reload while
+ * the user looks for a one-time code.
  */
 const forProviderKey = 'morvane_for_provider';
 
@@ -49,9 +49,9 @@ const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mo
 
 /** Holds the mode that the user has entered. Without one, the role chooser is shown. */
 export class ModeController {
-  /** Each new entry makes React build all views anew. */
+  /** The mode that the user has entered. Each new entry makes React create all components anew. */
   @observableRef accessor entry: Entry | undefined;
-  /** Whether the user has chosen a mode since the app has started. The logo was shown before that. */
+  /** Whether the user has chosen a mode since the app's start. If so, the logo was already shown. */
   enteredByUser = false;
 
   @computed get entered() {
@@ -67,8 +67,8 @@ export class ModeController {
   }
 
   /**
-   * Enters a mode at the start: that of a link, or the last one of a signed-in user. Otherwise the user
-   * chooses.
+   * Enters a mode when the app starts: the mode of a link, or the last one of a signed-in user. Without
+   * either, the role chooser is shown.
    */
   loadSavedMode() {
     const linked = opening.wanted?.role;
@@ -80,7 +80,7 @@ export class ModeController {
     else if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
     else if (saved) this.entry = enter(...wayTo(saved));
     this.syncPush();
-    // The provider mode loads the roles itself when it opens.
+    // Load the roles, but only in the customer mode: the provider mode loads them itself.
     if (isLoggedIn && this.mode === 'customer') {
       void morvaneSession.refreshRoles().then(() => this.syncPush());
     }
@@ -95,12 +95,11 @@ export class ModeController {
     this.syncPush();
   }
 
-  /** Enters the mode of a role, for a link or a notification. */
+  /** Enters the mode that a role's app belongs to, to open a link or a notification there. */
   enterRole(role: Role) {
     this.enterMode(...wayTo(role));
   }
 
-  /** Switches from one role's app to another. */
   switchTo(mode: AppMode) {
     this.enterMode(mode, { switched: true, from: this.mode });
   }

@@ -106,7 +106,7 @@ type Connection = { saveData?: boolean; effectiveType?: string };
 
 /**
  * Returns whether to play the film: not on slow connections, where other files are more urgent, and not if
- * the user saves data.
+ * the browser is set to save data.
  */
 function shouldPlayFilm() {
   const { connection } = globalThis.navigator as Navigator & { connection?: Connection };
@@ -120,8 +120,8 @@ function shouldPlayFilm() {
 }
 
 /**
- * Background picture, on phones with a film over it after some seconds. Only the upper four fifths are
- * visible. Wide windows have a drawing of their own, since they would stretch the picture.
+ * Background picture of the role chooser. On phones a film covers it after some seconds. Wide windows show a
+ * drawing instead, since they would stretch the picture.
  */
 function Film() {
   const [plays, setPlays] = useState(false);
@@ -129,6 +129,7 @@ function Film() {
     const timer = setTimeout(() => setPlays(shouldPlayFilm()), 3000);
     return () => clearTimeout(timer);
   }, []);
+  // Only the upper four fifths of the picture are visible.
   const fill = 'absolute inset-x-0 top-0 h-[125%] w-full object-cover object-top';
   return (
     <>

@@ -15,7 +15,7 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={() => {
-          // If the user has come from the sign-in before the role's app, this leads back there.
+          // If the user came from the sign-in that is shown before the role's app, go back to that sign-in.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());
         }}

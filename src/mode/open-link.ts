@@ -7,11 +7,12 @@ import { find } from '#/ui/registry';
 
 import { modeController } from './mode-controller';
 
-/** Opens a link that was tapped outside the app, in the app of its role. */
+/** Opens a link that the user has tapped outside Morvane, in the app of the link's role. */
 export function openLink(address: string) {
   const role = roleOf(address);
   if (!morvaneSession.mayOpen(role)) return;
-  // While a role's app is still starting, its page has no URL. The app then starts again with the link.
+  // If the role's app is running, open the link there. An app that is still starting has no URL yet; it is
+  // started again with the link.
   if (find(RunningRole).role === role && navigator.address) {
     navigator.to(address.slice(rolePrefix[role].length) || '/');
     return;

@@ -18,8 +18,8 @@ interface Differences {
 }
 
 /**
- * Returns the pages that the apps of all roles have. The parameters are what differs: who may open some
- * pages, and how texts are shown.
+ * Returns the pages that all role apps have. The parameters say who may open some of them, and how texts are
+ * shown.
  */
 export const sharedPages = ({ chats, notifications, textScreen = businessText }: Differences) => ({
   language: page('/language', { fromPage: text }, () => import('#/shared/language/language-screen')),

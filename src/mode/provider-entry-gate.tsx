@@ -31,7 +31,10 @@ const leadsToGuests = () => isForGuests(opening.wanted?.pages.at(-1));
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
 
-/** Time that the user waits for the account's roles before a message, in ms. A later response still counts. */
+/**
+ * Time limit for loading the account's roles, in ms. After it a message is shown, but a later response still
+ * counts.
+ */
 const rolesTimeout = 8000;
 
 /** Kinds of access to the provider mode that the signed-in account can have. */
@@ -98,8 +101,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);
 
-  // Access can also come while this page is open, such as by an approval, or if an application has arrived
-  // although its response was lost.
+  // The account can get access while this page is open, such as when an application is approved.
   const isShut = isUnknown || shown === 'become' || shown === 'suspended';
   const opens = (isShut && morvaneSession.canUseProviderMode) || (isUnknown && morvaneSession.rolesLoaded);
   useEffect(() => {

@@ -24,20 +24,17 @@ interface RoleAppProps {
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**
-   * Prepares the role's app and returns the URL of its first page, for a start without a link or a reload.
-   * `isOver` returns whether the user has left the app meanwhile.
+   * Prepares the role's app and returns the URL of its first page. A link or a reload opens its own page
+   * instead. `isOver` returns whether the user has left the app meanwhile.
    */
   begin: (isOver: () => boolean) => string | Promise<string>;
 }
 
-/**
- * Loads the first page of a role's app. Called as soon as the app's code has loaded, long before the app is
- * drawn.
- */
+/** Starts to load the code of the app's first page, long before the app is drawn. */
 export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
   const wanted = opening.wanted?.pages.at(-1) ?? home;
   const first = matchPage(pages, wanted);
-  // A guard may lead to another page, such as the question for a new customer's place.
+  // The page's guard may redirect to another page, such as the one that asks new customers for their place.
   const elsewhere = first?.page.guard?.(wanted);
   const opens = elsewhere ? matchPage(pages, elsewhere) : first;
   return opens && fetchAhead(opens.page.load);
@@ -53,13 +50,13 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
     const slow = setTimeout(() => setState('slow'), responseTimeout);
     try {
       theme.use(role, isDark());
-      // Loads at the same time as the texts. The logo stays until both have loaded.
+      // Load the first page and the texts at the same time.
       const firstPage = fetchFirstPage(routes);
       await texts.load(storedLanguage()).finally(() => clearTimeout(slow));
       if (left.current) return;
       if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
-      // This page has no URL, so that the browser keeps its own one during the start.
+      // The splash page has no URL, so the browser keeps showing the current one during the start.
       const splash = navigator.show(<ModeLoadingScreen />, { onBackPress: backWhileLoading });
       setState('ready');
       const first = await begin(() => left.current);
@@ -67,8 +64,8 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
-      // If the splash page was closed, something more important is shown already: an update, maintenance, or
-      // the end of the session.
+      // If the splash page was closed, a more important page is already open: an update, maintenance, or the
+      // end of the session.
       const isAtFirstPage = isFirst && splash.open;
       if (isAtFirstPage) navigator.openStack([first]);
       else if (!isFirst) navigator.openStack(wanted);

@@ -52,8 +52,8 @@ function Chooser() {
 }
 
 /**
- * Enters the chosen mode. If the app had ended while the user was waiting for a one-time code, the page for
- * the code opens again. Users who skip the sign-in don't get it, since the code may never have come.
+ * Enters the chosen mode. If the app had ended while the user was waiting for a one-time code, this reopens
+ * the page for the code, except for users who skip the sign-in.
  */
 async function choose(mode: AppMode, intent?: { signIn: boolean }) {
   const isSkipped = mode === 'customer' && !intent;
@@ -64,14 +64,14 @@ async function choose(mode: AppMode, intent?: { signIn: boolean }) {
 }
 
 /**
- * Draws the mode that was entered. After a switch it waits for one frame, so that the old role's app is
+ * Draws the mode that was entered. After a switch this waits for one frame, so that the old role's app is
  * released first.
  */
 function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);
   useEffect(() => {
     forgetRole();
-    // The back button has to work meanwhile, since loading the mode may take long.
+    // Lets the user go back while the mode is loading, which may take long.
     standAlone(null, { onBackPress: backWhileLoading });
     if (!modeController.enteredByUser) {
       setReleased(true);

@@ -12,13 +12,16 @@ import { modeController } from './mode-controller';
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
 /**
- * Returns the kinds of accounts that providers and servicemen have. Servicemen sign in with a phone number
- * only.
+ * Returns the kinds of work accounts that the typed sign-in can belong to. Servicemen never sign in with an
+ * e-mail address.
  */
 export const workSides = ({ identity }: Login): SignInSide[] =>
   identity.kind === 'phone' ? ['provider', 'serviceman'] : ['provider'];
 
-/** Tries these kinds of accounts one after the other, and signs in to the first one that accepts the password. */
+/**
+ * Tries the given kinds of accounts one after the other, and signs in to the first one that accepts the
+ * password.
+ */
 export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
   const answers: Answer[] = [];
   for (const side of sides) {
@@ -26,12 +29,12 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
-      // Not awaited, since what the account may do can load in the background.
+      // Not awaited, since the account's roles can load in the background.
       void signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
       return { signedInTo: side };
     }
     answers.push(answer);
-    // Only after a refusal it makes sense to try the next kind of account, not after an outage.
+    // After an outage there is no point in trying the next kind of account.
     if (answer.isOutage) break;
   }
   return {
@@ -43,8 +46,8 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
 }
 
 /**
- * Signs in on the sign-in page of the provider's or the serviceman's app. They often share a phone, so an
- * account of the other role is accepted too and opens its own app.
+ * Signs in on the sign-in page of the provider's or the serviceman's app. Providers and servicemen often
+ * share a phone, so an account of the other role is accepted too and opens its own app.
  */
 export async function signInAgain(login: Login, welcome: () => void) {
   const { role } = running();
@@ -74,7 +77,10 @@ function remember(side: SignInSide, { identity, password, remember }: Login) {
 /** Returns whether a serviceman's account was switched off. Only the provider can switch it on again. */
 const isSwitchedOff = ({ code }: Answer) => code === 'account_disabled_401';
 
-/** Returns the form's message about a refused sign-in. A success without a token counts as no response. */
+/**
+ * Returns the error message for a failed sign-in. A successful response without a token counts as a
+ * connection error.
+ */
 export function reasonOf(answer: Answer, fallback: string) {
   if (answer.isOutage || succeeded(answer))
     return gateText('Something went wrong. Please check your connection and try again.');

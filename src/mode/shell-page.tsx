@@ -12,7 +12,7 @@ import { modeController } from './mode-controller';
 
 const nowhere = () => <p />;
 
-/** Shows a view in place of the role's app, whose pages can't be reached by going back any more. */
+/** Closes all pages of the role's app, and shows a view instead. */
 export function standAlone(view: ReactNode, settings: LayerSettings) {
   theme.use('shell', isDark());
   navigator.enter({ pages: [], notFound: nowhere });
@@ -22,18 +22,15 @@ export function standAlone(view: ReactNode, settings: LayerSettings) {
 interface ShellPageProps {
   children: ReactNode;
   /**
-   * URL to show in the browser. While a link waits for the sign-in, the browser keeps the link's URL.
-   * Otherwise it is "/", since the URL of an old page would open its app again.
+   * URL to show in the browser. By default it is "/", but the URL of a link stays while the link waits for
+   * the sign-in.
    */
   address?: string;
-  /** Called when the user goes back, by the arrow or otherwise. Without `back`, this leaves the app. */
+  /** Called when the user goes back. Without this callback, going back leaves Morvane. */
   back?: () => void;
 }
 
-/**
- * Shows a screen that comes before the role apps. The children are drawn as they are at first: later changes
- * don't show.
- */
+/** Shows a screen outside the role apps, such as the role chooser. Later changes of `children` have no effect. */
 export function ShellPage({ children, address = opening.wanted ? undefined : '/', back }: ShellPageProps) {
   useLayoutEffect(() => {
     standAlone(children, { address, onBackPress: back && (() => (back(), true)) });
