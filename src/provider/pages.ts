@@ -19,11 +19,9 @@ const from = { fromPage: text };
 export const pages = {
   ...sharedPages({ chats: forWorkers, notifications: forWorkers }),
 
-  // Start
   root: inside('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen')),
   preferences: inside('/preferences', {}, () => import('./feature/account/preferences-screen')),
 
-  // Signing in
   signIn: outside('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen')),
   signUp: outside('/sign-up', {}, () => import('./feature/join/join-screen')),
   pickPlace: page(
@@ -48,13 +46,11 @@ export const pages = {
     () => import('#/mode/new-password-screen'),
   ),
 
-  // Texts about Morvane, and support
   aboutUs: page('/about-us', {}, businessText(HtmlType.aboutUs)),
   cancellationPolicy: page('/cancellation-policy', {}, businessText(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, businessText(HtmlType.refundPolicy)),
   support: page('/help-and-support', {}, () => import('#/shared/support/support-screen')),
 
-  // Bookings
   bookingDetails: inside(
     '/booking-details',
     { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), ...from },
@@ -86,7 +82,6 @@ export const pages = {
     () => import('./feature/calendar/booking-calendar-screen'),
   ),
 
-  // Posts and chat
   customerRequests: inside(
     '/customer-requests',
     { fromNotification: text },
@@ -103,7 +98,6 @@ export const pages = {
     forPlan('bidding', () => import('./feature/post/provider-offer-screen')),
   ),
 
-  // Services and servicemen
   allServices: inside(
     '/all-services',
     { showTutorial: flag },
@@ -152,7 +146,6 @@ export const pages = {
     () => import('./feature/review/review-reply-screen'),
   ),
 
-  // Account
   profile: inside('/profile', {}, () => import('./feature/profile/profile-screen')),
   profileInformation: inside(
     '/profile-information',
@@ -171,7 +164,6 @@ export const pages = {
     () => import('./feature/settings/notification-settings-screen'),
   ),
 
-  // Money
   paymentResult: page(
     paymentResultPath,
     { flag: text, token: text },
@@ -226,7 +218,6 @@ export const pages = {
     forPlan('reports_&_analytics', () => import('./feature/report/report-filter-screen')),
   ),
 
-  // Plans and advertisements
   businessPlan: inside('/business-plan', {}, () => import('./feature/subscription/business-plan-screen')),
   advertisements: inside(
     '/advertisement-list',
@@ -244,7 +235,6 @@ export const pages = {
     forPlan('advertisement', () => import('./feature/advertisement/create-advertisement-screen')),
   ),
 
-  // CRM
   crm: inside('/crm', {}, () => import('./feature/crm/home/crm-home-screen')),
   crmCalendar: inside('/crm-calendar', {}, () => import('./feature/crm/home/crm-calendar-screen')),
   crmCustomers: inside('/crm-customers', {}, () => import('./feature/crm/people/customers-screen')),

@@ -21,11 +21,15 @@ const routes = {
 };
 void fetchFirstPage(routes);
 
-/** Leaves the app when the business loses its access, such as when it is suspended. The entrance page says why. */
+/**
+ * Leaves the app when the business loses its access, such as by a suspension. The entrance page then says
+ * why.
+ */
 function leaveWithoutAccess() {
   const ends = [
     follow(
-      // While the application is pending, each notification may be its approval: the push can get lost.
+      // While the application is pending, load the roles again after each notification. The push message
+      // about the approval may get lost.
       ['notification'],
       () => morvaneSession.refreshRoles(),
       () => morvaneSession.providerStatus === 'pending',

@@ -11,7 +11,9 @@ import { layout } from '#/ui/width';
 
 import { SideMenu } from './feature/bottom-nav/side-menu';
 
-/** Pages without the cash warning: on some the user pays already, the others need their whole height. */
+/**
+ * Pages without the cash warning, because the user can already pay there or the page needs its whole height.
+ */
 const withoutCashWarning = [
   pages.businessPlan,
   pages.earnings,
@@ -23,7 +25,7 @@ const withoutCashWarning = [
   pages.zoomImage,
 ];
 
-/** Adds the side menu on wide windows and the cash warning to each page. */
+/** Adds the cash warning to each page, and in wide windows the side menu. */
 export const ProviderFrame = observer(function ProviderFrame({ children }: { children: ReactNode }) {
   const page = useContext(LayerContext);
   const { isLoggedIn } = morvaneSession;

@@ -9,7 +9,10 @@ export class PvApiClient extends RequestClient {
     super(workerProfile);
   }
 
-  /** Loads the roles again after a 403: the business may have lost all access, and `ProviderApp` leaves then. */
+  /**
+   * After a 403, loads the roles again, because the business may have lost its access. `ProviderApp` then
+   * leaves the app.
+   */
   protected override deliver(answer: Answer) {
     if (answer.statusCode === 403) void morvaneSession.refreshRoles();
     return super.deliver(answer);

@@ -2,17 +2,20 @@ import { AdditionalFieldModel } from '#/shared/configuration/additional-field-mo
 import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { amount, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
-/** Morvane's settings for providers. An absent switch can mean "on", as `providerCanCancelBooking` does. */
+/**
+ * Morvane's settings for providers. Some switches, such as `providerCanCancelBooking`, are on when they are
+ * absent.
+ */
 export const ConfigContent = record({
   ...baseConfiguration,
   defaultLocation: one(record({ default: one(record({ lat: amount, lon: amount })) })),
   systemLanguage: many(record({ code: text, fullName: text, default: flag, status: flag })),
   providerAdditionalRegistrationFormFields: many(AdditionalFieldModel),
 
-  /** Morvane's share of each booking, in percent, when the provider has no plan. */
+  /** Morvane's share of each booking in percent, for providers without a plan. */
   defaultCommission: text,
   commissionBase: flag,
-  /** Number of days before the end of a plan at which the app starts to warn the provider. */
+  /** How many days before the end of a plan the app starts to warn the provider. */
   deadlineWarning: integer,
 
   /** Maximum amount that a provider may owe Morvane from bookings paid in cash. */

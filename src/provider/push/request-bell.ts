@@ -4,7 +4,7 @@ import { pause } from '#/platform/pause';
 const eventTimeout = 1500;
 const memory = 60_000;
 
-/** Bookings that were announced in one way (event or push message) and not yet in the other. */
+/** Bookings that were announced by a live event or a push message, but not by both yet. */
 class Heard {
   private readonly times = new Map<string, number>();
 
@@ -20,21 +20,24 @@ class Heard {
 }
 
 /**
- * Decides which message about a new booking request is announced. Each request arrives twice, as a live event
- * and as a push message, and either can get lost: the first one is announced, the second one is ignored.
+ * Makes sure that each new booking request is announced only once. The provider gets a live event and a push
+ * message about it; the second of them is ignored.
  */
 export class RequestBell {
   private readonly events = new Heard();
   private readonly pushes = new Heard();
 
-  /** Whether a live event is the first message about this booking, and has to be announced. */
+  /** Whether to announce a booking for which a live event has arrived. False if a push message was faster. */
   rings(bookingId: string) {
     if (this.pushes.take(bookingId)) return false;
     this.events.add(bookingId);
     return true;
   }
 
-  /** Whether a live event has already announced this booking. Waits a moment, since the event may come later. */
+  /**
+   * Whether a live event has already announced this booking. If not, waits a moment, because the event may
+   * come later.
+   */
   async hasRung(bookingId: string) {
     if (this.events.take(bookingId)) return true;
     await pause(eventTimeout);

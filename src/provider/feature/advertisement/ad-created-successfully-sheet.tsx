@@ -21,7 +21,7 @@ export const openCreated = () =>
 const AdCreatedSuccessfullySheet = observer(function AdCreatedSuccessfullySheet() {
   const layer = useLayer();
   const inbox = find(ChatInbox);
-  // Only the list of chats has the id of the chat with the office.
+  // Load the list of chats, because only this list contains the id of the chat with Morvane's office.
   useEffect(() => {
     if (!inbox.adminChannelId) void inbox.load();
   }, [inbox]);

@@ -29,7 +29,6 @@ export function getAdvertisementStatus({ status = '', startDate, endDate }: Adve
   return isOn && (status === 'approved' || status === 'resumed') ? 'running' : status;
 }
 
-/** Whether the last day of the advertisement has passed. */
 export function isAdvertisementExpired({ endDate }: AdvertisementData) {
   const end = readInDhaka(endDate);
   return end !== undefined && daysBetween(end, clock.today) > 0;

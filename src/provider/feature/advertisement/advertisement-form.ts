@@ -15,7 +15,7 @@ import type { AdvertisementData } from './advertisement-data';
 
 export const adsTypeList = ['video_promotion', 'profile_promotion'] as const;
 
-/** Entry for the text that customers see when there is none in their language. */
+/** Option for the text that customers see if there is none in their language. */
 const defaultLanguage = { code: 'default', fullName: 'Default' };
 
 interface AdText {
@@ -31,7 +31,7 @@ type Problems = Partial<
 /** A picture or video: the URL of the stored file, or a newly picked file. */
 export type Medium = File | string | undefined;
 
-/** Returns the languages of the settings, with the default entry first. */
+/** Returns the languages from Morvane's settings, after the option for the default text. */
 function configuredLanguages(): [typeof defaultLanguage, ...(typeof defaultLanguage)[]] {
   const configured = (configuration().systemLanguage ?? []).map(({ code = '', fullName = code }) => ({
     code,
@@ -50,7 +50,7 @@ function begin(old: AdvertisementData) {
   const [start, end] = [dayOf(old.startDate), dayOf(old.endDate)];
   return {
     adsType: adsTypeList.find((type) => type === old.type) ?? 'video_promotion',
-    /** Days as requests send them, such as "2025-03-05". */
+    /** First and last day in the format of requests, such as "2025-03-05". */
     dates: start && end ? { start, end } : undefined,
     review: old.providerReview ?? false,
     rating: old.providerRating ?? false,
@@ -78,17 +78,17 @@ export interface Sent {
 
 /** Form for a new advertisement, or for changes to an existing one. */
 export class AdvertisementForm implements Writable {
-  /** Read anew each time, since the settings may arrive after the page has opened. */
+  /** A getter, because Morvane's settings may be loaded after the page has opened. */
   get languages() {
     return configuredLanguages();
   }
-  /** Request that creates a new advertisement. A second try doesn't create it twice. */
+  /** Request that creates a new advertisement. A retry doesn't create a second one. */
   entry: NewEntry<AdvertisementData, Sent> | undefined;
   @observableRef accessor values: ReturnType<typeof begin>;
   /** Titles and descriptions by language code. */
   @observableRef accessor texts: Readonly<Record<string, AdText>>;
 
-  /** With `isCopy`, the form submits the ended advertisement `existing` again. */
+  /** With `isCopy`, the form submits an ended advertisement once more, instead of changing it. */
   constructor(
     readonly existing?: AdvertisementData,
     readonly isCopy = false,
@@ -170,12 +170,11 @@ export class AdvertisementForm implements Writable {
     return this.isVideo ? { video_attachment: video } : { profile_image: logo, cover_image: cover };
   }
 
-  /** Newly picked files, which the server doesn't have yet. */
   get files(): MultipartBody[] {
     return Object.entries(this.media).flatMap(([key, file]) => (file instanceof File ? [{ key, file }] : []));
   }
 
-  /** Whether the server has saved this form. `existing` is the advertisement as just loaded from there. */
+  /** Whether the server has saved this form. `existing` is the advertisement as the server has it now. */
   isIn(existing: AdvertisementData) {
     const [before, now] = [new AdvertisementForm(this.existing), new AdvertisementForm(existing)].map(
       ({ values: { logo, cover, video } }) =>

@@ -15,7 +15,7 @@ interface Props {
   advertisement: AdvertisementData;
 }
 
-/** "5 Mar, 2025 – 10 Mar, 2025" */
+/** Returns the first and last day, such as "5 Mar, 2025 – 10 Mar, 2025". */
 export const runOf = ({ startDate, endDate }: AdvertisementData) =>
   [startDate, endDate].map((date) => showDay(readInDhaka(date))).join(' – ');
 

@@ -29,13 +29,12 @@ import { openPreview } from './preview';
 import { PvAdvertisementController } from './pv-advertisement-controller';
 import { SendingBar, useSending } from './sending';
 
-/** Maximum length of a description. */
 const maxDescriptionLength = 100;
 
 interface Props {
   /** Id of the advertisement to change or to submit again; absent for a new one. */
   id?: string;
-  /** Whether an advertisement that has ended is submitted again. */
+  /** Whether the page submits an ended advertisement once more. */
   isCopy?: boolean;
 }
 
@@ -76,7 +75,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
   const beginAnew = async () => {
     if (id) return form?.reset();
-    // The advertisement sent last may have arrived: a new one begins here, with the same texts.
+    // The last request may have created an advertisement, so start a new draft. It keeps the texts.
     await draft.startOver();
     return draft.form.value?.restore({ texts: form?.texts });
   };
@@ -129,7 +128,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
 interface FieldsProps {
   form: AdvertisementForm;
-  /** Code of the language to show; without it, the text for all languages shows. */
+  /** Code of the selected language; `undefined` for the default text. */
   language: string | undefined;
   onLanguage: (code: string) => void;
   /** Whether the user has tried to send the form. Errors only show after that. */

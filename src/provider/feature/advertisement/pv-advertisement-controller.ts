@@ -32,7 +32,7 @@ export class PvAdvertisementController {
     return this.getAdvertisementList();
   }
 
-  /** Returns `null` when the advertisement no longer exists, and removes it from the lists. */
+  /** Loads an advertisement. If it no longer exists, removes it from the lists and returns `null`. */
   async getAdvertisementDetails(id: string) {
     const found = await askForOne(
       this.repo.getAdvertisementDetails(id),
@@ -43,7 +43,7 @@ export class PvAdvertisementController {
     return found;
   }
 
-  /** Returns the form for an existing advertisement, or `null` when that no longer exists. */
+  /** Returns the form for an existing advertisement, or `null` if the advertisement no longer exists. */
   async begin(id: string, isCopy: boolean) {
     const existing = await this.getAdvertisementDetails(id);
     return existing && !(existing instanceof ReadFailure)
@@ -91,8 +91,8 @@ export class PvAdvertisementController {
   }
 
   /**
-   * Sends the form as a new advertisement, or as a change of `existing`. False means that the server hasn't
-   * taken it: a message has said so, unless the provider stopped the upload.
+   * Sends the form as a new advertisement, or as a change of an existing one. The result is false if the
+   * server has refused the form or the provider has stopped the upload.
    */
   send(form: AdvertisementForm, watch: UploadWatch, earlier?: AdvertisementForm) {
     const { fields, files, existing, isCopy } = form;
@@ -102,7 +102,8 @@ export class PvAdvertisementController {
     ));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
     return change(id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }), {
-      // If an earlier try has created the advertisement already, this one updates it.
+      // A retry updates the advertisement if an earlier try has already created it, so both codes mean
+      // success.
       codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
       about: { advertisement: {} },
       isDone: async () =>

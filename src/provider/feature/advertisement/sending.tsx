@@ -8,7 +8,7 @@ import { useBackPress } from '#/ui/layer';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** Runs a long upload, with its progress and a way to stop it. "Back" asks before it stops the upload. */
+/** Runs a long upload. The result contains the progress and a function to stop the upload. */
 export function useSending() {
   const [part, setPart] = useState(0);
   const [stop, setStop] = useState<AbortController>();
@@ -50,7 +50,7 @@ export const SendingBar = observer(function SendingBar({
   const percent = Math.floor(part * 100);
   return (
     <div className="flex items-center gap-4">
-      {/* On the left: the submit button was on the right, and a second tap there would stop the upload. */}
+      {/* On the left: a second tap on the submit button, which was on the right, must not stop the upload. */}
       <Button look="outlined" onClick={stop}>
         {t('stop_sending')}
       </Button>

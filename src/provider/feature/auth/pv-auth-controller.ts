@@ -41,7 +41,8 @@ export class PvAuthController {
     });
     return whenDone(removed, () => {
       this.signOut();
-      // The sign-in forms of both roles may have saved this account.
+      // The customer's and the provider's sign-in forms may have saved this account, so both have to forget
+      // it.
       for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
     });
   }

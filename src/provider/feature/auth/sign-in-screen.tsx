@@ -14,7 +14,9 @@ import { t } from '#/ui/texts';
 
 import { PvAuthController } from './pv-auth-controller';
 
-/** Sign-in page after a sign-out or an ended session. The first sign-in happens before this app, in `mode/`. */
+/**
+ * Sign-in page after a sign-out or an ended session. The first sign-in is in `mode/`, before this app starts.
+ */
 export default observer(function SignInScreen() {
   return (
     <AuthScreen name={t('sign_in')}>

@@ -22,8 +22,8 @@ import { bookingPage } from './booking-page';
 import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 /**
- * Asks a question, sends the request, and runs `follow` when it is done. The question closes after a failure,
- * too, since the booking may no longer be open.
+ * Asks for a confirmation, sends the request, and calls `follow` on success. The dialog also closes after a
+ * failure, because the booking may no longer be open.
  */
 async function ask(
   question: Parameters<typeof confirm>[0],
@@ -35,7 +35,10 @@ async function ask(
   await whenDone(outcome, follow);
 }
 
-/** Names the services and dates of the booking that a question is about. */
+/**
+ * Text of a question about a booking: its services, its time and the number of visits, and below them
+ * `children`.
+ */
 function Asked({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) {
   const { repeats = [] } = booking;
   return (
@@ -50,7 +53,7 @@ function Asked({ booking, children }: { booking: BookingDetailsContent; children
   );
 }
 
-/** Address of the booking, loaded because lists don't contain it. Its space is reserved, so that no button moves. */
+/** Address of the job. Its space is reserved while it is loading, so that the buttons don't move. */
 const Place = observer(function Place({ whole }: { whole: Load<BookingDetailsContent> }) {
   return (
     <span className="mb-2 line-clamp-2 min-h-[2lh] wrap-anywhere">
@@ -59,6 +62,7 @@ const Place = observer(function Place({ whole }: { whole: Load<BookingDetailsCon
   );
 });
 
+/** Loads the whole booking, because bookings from a list have no address. */
 function wholeOf(booking: BookingDetailsContent) {
   const whole = new Load<BookingDetailsContent>();
   if (booking.serviceAddress) whole.value = booking;
@@ -95,7 +99,7 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
   );
 }
 
-/** Asks for a confirmation, and leaves the booking request to other providers. */
+/** Ignores a booking request after a confirmation. Other providers can still accept it. */
 const ignore = (booking: BookingDetailsContent, follow: () => unknown) =>
   ask(
     {
@@ -126,7 +130,7 @@ export const AnswerButtons = observer(function AnswerButtons({
 }: AnswerButtonsProps) {
   const layer = useLayer();
   const id = useId();
-  // In a list of bookings, `about` tells screen readers which one a button belongs to.
+  // In a list, `about` tells screen readers which booking a button belongs to.
   const about = onItsPage ? undefined : id;
   const leaveToOthers = () =>
     ignore(booking, () => {

@@ -6,7 +6,7 @@ import { ProvidersBooking } from './providers-booking';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** Id of one date of a series. */
+  /** Id of one visit of a series. */
   subBookingId?: string;
   fromPage?: string;
 }

@@ -11,7 +11,10 @@ import { t } from '#/ui/texts';
 
 import { mayChangePlace } from './may-change-place';
 
-/** Button to move an open job to the provider's or the customer's place, if the business works at both. */
+/**
+ * Button to move a job to the customer's or the provider's place. It only shows if the business works at
+ * both.
+ */
 export const ChangePlaceButton = observer(
   ({ work }: { work: WorkBooking }) => mayChangePlace(work.booking) && <PlaceButton work={work} />,
 );

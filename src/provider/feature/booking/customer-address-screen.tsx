@@ -13,11 +13,11 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Form to correct the address of a customer's booking. The page closes with that address as its result. */
+/** Form to correct the address of a customer's booking. The page returns the new address as its result. */
 export default function UpdateCustomerAddress({ address }: { address?: ServiceAddress }) {
   const layer = useLayer();
   useEffect(() => {
-    // After a reload, no page waits for the address any more.
+    // If there is no address, the page was reloaded, and no other page waits for its result.
     if (!address) layer.close();
   }, [layer, address]);
   return address && <AddressFields address={address} />;
@@ -38,7 +38,7 @@ const AddressFields = observer(function AddressFields({ address }: { address: Se
       places={places}
       title={t('update_customer_address')}
       action={t('use_this_address')}
-      // Nothing is sent here: the page that opened this one takes the address.
+      // This page sends no request. It returns the address to the page that opened it.
       save={(changed) =>
         layer.close(ServiceAddress.fromJson({ ...AddressModel.toJson(changed), id: address.id }))
       }

@@ -1,7 +1,10 @@
 import { configuration } from '#/provider/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 
-/** Whether a job can be moved: it has to be open, and Morvane has to allow work at the provider's place. */
+/**
+ * Whether the place of a job can be changed. The job has to be open, and Morvane has to allow work at the
+ * provider's place.
+ */
 export const mayChangePlace = (booking: BookingDetailsContent | undefined) =>
   configuration().serviceAtProviderPlace === true &&
   ['accepted', 'ongoing'].includes(booking?.bookingStatus ?? '');

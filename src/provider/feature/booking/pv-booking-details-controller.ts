@@ -15,7 +15,7 @@ import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 export class PvBookingDetailsController {
   private readonly repo = find(PvBookingDetailsRepo);
 
-  /** Accepts a booking request, unless another provider was faster. */
+  /** Accepts a booking request. This fails if another provider was faster. */
   acceptBookingRequest(id: string) {
     const accepted = change(this.repo.acceptBookingRequest(id), {
       codes: ['status_update_success_200'],
@@ -35,7 +35,7 @@ export class PvBookingDetailsController {
     return whenDone(ignored, () => removeRequest(id));
   }
 
-  /** Cancels one date of a series. */
+  /** Cancels one visit of a series. */
   cancelSubBooking(id: string) {
     return change(this.repo.cancelSubBooking(id), {
       about: { booking: { bookingId: id } },
@@ -56,7 +56,7 @@ export class PvBookingDetailsController {
 const isOwn = (booking: BookingDetailsContent | null) =>
   booking !== null && booking.providerId === find(PvUserProfileController).providerInfo?.id;
 
-/** Removes an answered request at once: on a slow network, it would show until the new lists are loaded. */
+/** Removes a booking request from the lists as soon as it is answered, without waiting for new lists. */
 function removeRequest(id: string) {
   find(PvBookingRequestController).removeRequest(id);
   find(PvDashboardController).removeRequest(id);

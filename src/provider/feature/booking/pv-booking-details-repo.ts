@@ -24,7 +24,7 @@ export class PvBookingDetailsRepo {
     });
   }
 
-  /** Cancels one date of a series. */
+  /** Cancels one visit of a series. */
   cancelSubBooking(id: string) {
     return this.apiClient.postData(path`/api/v1/provider/booking/single-repeat-cancel/${id}`, {});
   }
@@ -36,6 +36,6 @@ interface ServicePlace {
   address: ServiceAddress | undefined;
   bookingId: string;
   occurrenceId: string | null;
-  /** Whether the change is for all future dates of a series. */
+  /** Whether the change is for all future visits of a series. */
   isForAll: boolean;
 }

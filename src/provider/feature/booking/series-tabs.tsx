@@ -25,10 +25,9 @@ import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
-/** Returns the page of a date. Upcoming dates have none until they come next. */
+/** Returns the URL of a visit's page, or `undefined` for an upcoming visit, which can't be opened yet. */
 const openPageOf = (date: RepeatBooking, isUpcoming: boolean) => (isUpcoming ? undefined : pageOf(date));
 
-/** Returns the tabs of a series' page. */
 export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('details'),

@@ -34,7 +34,7 @@ const placeOf = (booking: BookingDetailsContent): Place => ({
   address: customersAddress(booking),
 });
 
-/** Returns a place as text for comparisons, without ids and timestamps, which the server sets by itself. */
+/** Returns a place as text, to compare it. Ids and timestamps are left out, because the server sets them. */
 function comparableText({ location, address = {} }: Place) {
   const { house, floor, street, city, zipCode, country, lat, lon } = address;
   const parts = [address.address, house, floor, street, city, zipCode, country, lat, lon];
@@ -54,7 +54,8 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
     const [before, wanted] = [comparableText(placeOf(this.booking)), comparableText(values)];
     return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
       about: work.about,
-      // Unknown if the change is only for the other dates of a series, since this booking doesn't show them.
+      // If only the other visits of a series change, this booking can't show whether the request has worked,
+      // so return `undefined`.
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => comparableText(placeOf(now)) === wanted),
       doneText: t('booking_is_changed'),
@@ -67,7 +68,7 @@ interface ServicePlaceProps {
   id?: string;
 }
 
-/** Form to move a job to the customer's or the provider's place, or to correct the customer's address. */
+/** Form to change where a job takes place, or to correct the customer's address. */
 export default observer(function UpdateServiceLocationScreen({
   kind = 'regular',
   id = '',
@@ -166,7 +167,7 @@ interface HostProps {
   picture: string | undefined;
 }
 
-/** Name, phone number and picture of the person or business at the place. */
+/** Name, phone number and picture of the customer or business where the job takes place. */
 const Host = ({ name, contact = '', picture }: HostProps) => (
   <div className="flex min-w-0 flex-1 items-center gap-3">
     <Picture

@@ -11,7 +11,7 @@ import { PostButton } from './post-button';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** The provider's start page with its five tabs. */
+/** The provider's home page with its five tabs. */
 export default observer(function BottomNavScreen() {
   useEffect(() => void find(PvDashboardController).getDashboardData(), []);
   return (

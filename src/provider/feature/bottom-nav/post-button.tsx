@@ -8,7 +8,10 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Link to the customers' posts. It shows for some seconds after a new post has arrived. */
+/**
+ * Link to the posts in which customers ask for offers. It shows for a few seconds after a new post has
+ * arrived.
+ */
 export const PostButton = observer(function PostButton() {
   const splash = find(PvSplashController);
   if (!splash.isPostFresh || !splash.content.biddingStatus) return null;

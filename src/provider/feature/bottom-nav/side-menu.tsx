@@ -14,7 +14,7 @@ import { t } from '#/ui/texts';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** Tab for each page that a link can open. All other pages belong to the last tab, "account". */
+/** Tabs to highlight for pages that a link has opened. For all other pages, it is "account". */
 const tabOfLinkedPage = [
   [/^\/crm/, 'crm'],
   [/^\/chat/, 'inbox'],
@@ -24,7 +24,7 @@ const tabOfLinkedPage = [
 const rootsOf = (open: Navigator['pages']) =>
   open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
 
-/** Returns the index of the tab that the open page belongs to. */
+/** Returns the index of the tab to highlight for the open pages. */
 function sectionOf(open: Navigator['pages']) {
   const roots = rootsOf(open);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
@@ -33,12 +33,12 @@ function sectionOf(open: Navigator['pages']) {
   return tabs.findIndex(({ label }) => label === section);
 }
 
-/** Menu with the tabs, which stands beside every page on wide windows. */
+/** Menu with the tabs, which shows beside every page in wide windows. */
 export const SideMenu = observer(function SideMenu() {
   const shown = sectionOf(navigator.pages);
   useEffect(() => {
     const { dashboard } = find(PvDashboardController);
-    // The start page loads the numbers for the tabs. If a link has opened another page instead, this menu does.
+    // The home page loads the numbers on the tabs. If a link has opened another page, load them here.
     if (dashboard.value || dashboard.loading || rootsOf(navigator.pages).length > 0) return;
     void find(PvDashboardController).getDashboardData();
     void find(UnreadMessages).load();

@@ -9,7 +9,7 @@ const crmTab = async () => ({
   default: (await import('#/provider/feature/crm/home/crm-home-screen')).CrmTab,
 });
 
-/** Tabs of the start page. Its URL names them by their position, so `places` has to match. */
+/** Tabs of the home page. Their order has to match the numbers in `places`, which the page's URL uses. */
 export const tabs: readonly [Tab, ...Tab[]] = [
   {
     label: 'dashboard',

@@ -16,7 +16,7 @@ export const TrialBanner = observer(function TrialBanner() {
   const { deadlineWarning = 0 } = configuration();
   const { daysLeft } = plan;
   const isOver = daysLeft <= 0;
-  // The page of the plan already says this.
+  // Show no banner on the page about the plan, which says the same.
   if (pages.businessPlan.in(navigator.address)) return null;
   if (!plan.isSubscription || !(isOver || (plan.isTrial && daysLeft <= deadlineWarning))) return null;
   return (

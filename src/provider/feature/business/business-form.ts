@@ -84,7 +84,7 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
   }
 
   take(place: PlaceInZone) {
-    // An address typed before the first pick on the map stays: it can name a floor or a gate.
+    // If the user typed an address before picking a place on the map, keep it: it can name a floor or a gate.
     const isTyped = !this.values.place && this.values.address.trim();
     this.write({ place, ...(place.address && !isTyped && { address: place.address }) });
   }
@@ -129,7 +129,7 @@ export class BusinessForm extends Fields<ReturnType<typeof begin>> {
       : { phone: mobileNumber(personPhone, personDialCode), email: personEmail.trim() };
   }
 
-  /** Whether the server has saved all values of this form. `now` is the form as just loaded from there. */
+  /** Whether the server has saved this form. `now` is a form with the values that the server has now. */
   isIn(now: BusinessForm) {
     const picturesOf = ({ logoFullPath = '', coverImageFullPath = '' }: ProviderInfo) => [
       logoFullPath,

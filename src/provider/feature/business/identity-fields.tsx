@@ -10,7 +10,7 @@ import { IdentityImagesField } from './identity-images-field';
 
 const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
 
-/** The part of a form that asks for an identity document. */
+/** Part of a form that asks for an identity document. */
 interface IdentityForm {
   readonly values: { readonly identityType: string | undefined; readonly identityNumber: string };
   readonly documents: IdentityImages;

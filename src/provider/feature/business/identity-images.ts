@@ -11,7 +11,7 @@ export interface IdentityImage {
 
 interface Rules {
   most: number;
-  /** Whether stored pictures can't be changed, and don't count towards `most`. */
+  /** Whether stored pictures are locked. Then only new pictures count towards `most`. */
   keepsStored?: boolean;
 }
 
@@ -43,7 +43,7 @@ export class IdentityImages {
     this.images = this.images.map((one) => (one === image ? { ...one, picked } : one));
   }
 
-  /** Drops the newly picked file: the stored picture shows again, or a new picture disappears. */
+  /** Drops a newly picked file. If it replaced a stored picture, that picture shows again. */
   undo(image: IdentityImage) {
     this.images = this.images.flatMap((one) => {
       if (one !== image) return [one];
@@ -55,7 +55,9 @@ export class IdentityImages {
     this.images = this.images.filter((one) => one !== image);
   }
 
-  /** Only the changes, since the stored pictures may be others when the draft is restored. */
+  /**
+   * Changes to keep in the draft. Stored pictures are left out, because the server may have other ones later.
+   */
   get written() {
     return { gone: this.deleted, picked: this.images.filter(({ picked }) => picked) };
   }
@@ -74,7 +76,7 @@ export class IdentityImages {
     ];
   }
 
-  /** Whether the server has saved these pictures. The argument holds the ones just loaded from there. */
+  /** Whether the server has saved these pictures. `stored` are the pictures that the server has now. */
   areIn({ stored }: IdentityImages) {
     const wanted = this.images.flatMap((image) => image.picked ?? image.stored ?? []);
     return haveArrived(wanted, this.stored, stored);

@@ -28,7 +28,7 @@ class WorkMonth {
 
   show(month: Date) {
     this.first = firstOf(month);
-    // Otherwise, the new month would look free until its own work is loaded.
+    // Clear the work of the old month, or the new month would look free until its own work is loaded.
     this.items.set(undefined);
     return this.load();
   }
@@ -47,11 +47,11 @@ const on = (day: Date, items: Items = []) =>
 interface WorkCalendarProps {
   title: string;
   actions?: ReactNode;
-  /** Loads the work between two days. Only the function of the first render is used. */
+  /** Loads the work between two days. Later changes of this prop are ignored. */
   ask: AskForWork;
   /** Returns the color of the dot for a booking or job. */
   colorOf: (item: CrmCalendarItem) => string;
-  /** Explanation of the colors. With it, the entries of the list are colored, too. */
+  /** Explanation of the colors. If it is given, the rows of the list are colored, too. */
   legend?: ReactNode;
 }
 

@@ -12,7 +12,7 @@ import { calendarPage, isBooking } from './calendar-item';
 
 interface WorkListProps {
   items: readonly CrmCalendarItem[];
-  /** Text for an empty list. */
+  /** Text to show if the list is empty. */
   nothing: string;
   /** Returns the color that marks a booking or job. */
   colorOf?: (item: CrmCalendarItem) => string;
@@ -32,7 +32,6 @@ export const WorkList = ({ items, nothing, colorOf, warns = false }: WorkListPro
     <p className="text-hint px-4 pb-4">{nothing}</p>
   );
 
-/** Statuses of jobs that haven't started. Later, a job without a serviceman is done by the owner. */
 export const notStarted = ['pending', 'accepted', 'processing'];
 
 /** Row of one booking or job, with time, title, customer and serviceman. */
@@ -46,6 +45,7 @@ const WorkRow = observer(function WorkRow({
   warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
+  // If a job has started without a serviceman, the owner does it, so nobody is missing.
   const who = servicemanName ?? (notStarted.includes(status) && t('no_serviceman_yet'));
   return (
     <li className="border-line not-last:border-b">

@@ -12,7 +12,9 @@ interface Offer extends InCategory {
 const change = (offer: Offer, isSubscribed: boolean) => () =>
   find(PvServiceCategoryController).changeSubscriptionStatus(offer, isSubscribed);
 
-/** Asks whether the provider wants to offer a sub-category. Resolves to true when that is saved. */
+/**
+ * Asks whether the provider wants to offer a sub-category. Resolves to true when the server has saved this.
+ */
 export const askToOffer = (offer: Offer) =>
   confirm({
     title: t('ready_to_provide'),
@@ -22,7 +24,10 @@ export const askToOffer = (offer: Offer) =>
     run: change(offer, true),
   });
 
-/** Asks whether the provider wants to stop offering a sub-category. Resolves to true when that is saved. */
+/**
+ * Asks whether the provider wants to stop offering a sub-category. Resolves to true when the server has saved
+ * this.
+ */
 export const askToCease = (offer: Offer) =>
   confirm({
     title: t('are_you_sure_to_unsubscribe'),

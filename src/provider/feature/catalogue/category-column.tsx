@@ -29,7 +29,7 @@ export const CategoryColumn = observer(function CategoryColumn({
   useEffect(() => {
     const row = box.current?.querySelector<HTMLElement>('[aria-pressed="true"]');
     if (!box.current || !row) return;
-    // Not `scrollIntoView`: that would move the page as well.
+    // Don't use `scrollIntoView`: it would scroll the page as well.
     const top = row.offsetTop - (box.current.clientHeight - row.offsetHeight) / 2;
     box.current.scrollTo({ top, behavior: drawn.current ? scrolling() : 'instant' });
     drawn.current = true;

@@ -92,7 +92,7 @@ export default observer(function SubscriptionScreen() {
   );
 });
 
-/** Button that opens the catalogue of services, at this category if there is one. */
+/** Button that opens the catalogue of services, at the given category if there is one. */
 const AddMore = observer(function AddMore({
   categoryId,
   look,

@@ -15,7 +15,10 @@ import { CatalogueRepo } from './catalogue-repo';
 
 const readSubCategories = pageOf(ServiceSubCategoryModel).read;
 
-/** Ids of a sub-category and its category. The server only lists sub-categories by category. */
+/**
+ * Ids of a sub-category and its category. Both are needed, because the server only lists sub-categories by
+ * category.
+ */
 export interface InCategory {
   subCategoryId: string;
   categoryId: string;
@@ -48,7 +51,7 @@ export class PvServiceCategoryController {
     );
   }
 
-  /** Selects a category, or the first one without an id. */
+  /** Selects the category with this id, or without an id the first category. */
   changeCategory(id?: string) {
     this.selectedId = id;
   }
@@ -75,7 +78,8 @@ export class PvServiceCategoryController {
   /** Starts or stops offering a sub-category, and shows the result. */
   async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
     const { subCategoryId } = place;
-    // The request toggles the offer: another device, or an earlier try without a response, may have done so already.
+    // The request toggles the offer, so load its current state first: another device or an earlier try may
+    // have changed it already.
     const known = await orSayWhy(this.getSubCategory(place));
     if (known === undefined) return false;
     const outcome =

@@ -9,7 +9,7 @@ import { find } from '#/ui/registry';
 import { SubscriptionModelData } from './catalogue-models';
 import { CatalogueRepo } from './catalogue-repo';
 
-/** Leaves out sub-categories that no longer exist, of which the server only sends the id. */
+/** Reads a page of offered sub-categories. Deleted ones are left out: the server only sends their id. */
 const readSubscriptions = pageOf({
   read(json) {
     const row = SubscriptionModelData.read(json);
@@ -20,7 +20,9 @@ const readSubscriptions = pageOf({
 
 /** The sub-categories that the provider offers: all of them, and those of the selected category. */
 export class PvSubcategorySubscriptionController {
-  /** All offered sub-categories. Its `total` stays right while only one category shows. */
+  /**
+   * All offered sub-categories. Their number, `total`, is needed even while the page shows a single category.
+   */
   readonly all = new PagedList<SubscriptionModelData>();
   /** Id of the selected category; empty for all. */
   @observable accessor categoryId = '';

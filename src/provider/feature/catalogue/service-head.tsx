@@ -37,7 +37,6 @@ export const ServiceHead = observer(function ServiceHead({ service }: { service:
   );
 });
 
-/** Placeholder for `ServiceHead`. */
 export const ServiceHeadShimmer = () => (
   <>
     <Skeleton className={`${banner} rounded-none`} />

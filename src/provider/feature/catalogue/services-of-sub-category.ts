@@ -38,7 +38,7 @@ export class ServicesOfSubCategory {
   load() {
     return Promise.all([
       this.serviceList.from(() => {
-        // Loaded in here, so that a retry after a failure loads the sub-category again, too.
+        // Load the sub-category inside this callback, because a retry after a failure only runs the callback.
         void this.getSubCategory();
         return this.ask();
       }),

@@ -55,7 +55,7 @@ export default observer(function ServicesScreen({
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     const offer = { subCategoryId: id, categoryId, name };
     const isChanged = await (isSubscribed ? askToCease(offer) : askToOffer(offer));
-    // Returns to the list of the provider's own services, which no longer has this sub-category.
+    // If the provider has stopped offering this sub-category, go back to the list of own services.
     if (isChanged && isSubscribed && fromPage !== 'category' && navigator.canGoBack) layer.close();
   };
   return (
@@ -99,7 +99,7 @@ export default observer(function ServicesScreen({
   );
 });
 
-/** Replaces the button to offer the services if the sub-category couldn't be loaded. */
+/** Message in place of the button to offer the services, if the sub-category couldn't be loaded. */
 const SomeNotLoaded = ({ retry }: { retry: () => unknown }) => (
   <p role="alert" className="flex items-center justify-between gap-3">
     {t('some_not_loaded')}

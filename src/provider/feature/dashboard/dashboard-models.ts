@@ -46,6 +46,6 @@ export function readDashboard(content: unknown): Dashboard | undefined {
 
 const Month = record({ year: integer, month: integer, total: amount });
 
-/** Reads the earnings by month. Months without earnings are missing. */
+/** Reads the earnings by month. The response leaves out months without earnings. */
 export const readMonths = (content: unknown) =>
   many(Month).read((joined(content) as { booking_stats?: unknown } | undefined)?.booking_stats);

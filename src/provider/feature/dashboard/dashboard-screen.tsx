@@ -56,7 +56,7 @@ export default observer(function DashboardScreen() {
           <RecentActivity dashboard={value} />
         </div>
       ) : failed ? (
-        // On a card, since the dark header extends behind the top of the content.
+        // The error is on a card, because the dark header extends behind the top of the content.
         <div className="card flex">
           <FailedView reason={reason} retry={() => void refresh()} />
         </div>

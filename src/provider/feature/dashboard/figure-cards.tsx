@@ -16,7 +16,7 @@ export const FigureCards = observer(function FigureCards() {
   const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
   const { plan } = find(PvBusinessSubscriptionController);
   const hasReports = !plan.hasEnded && plan.includes('reports_&_analytics');
-  // The business report shows the same sum first.
+  // If the plan includes reports, the total earnings link to the business report.
   const income = hasReports ? pages.businessReport({}) : pages.earnings({});
   const figures = [
     [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(income)],

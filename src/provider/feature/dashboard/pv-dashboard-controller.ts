@@ -21,12 +21,13 @@ export interface MonthlyEarning {
 /** Data of the dashboard: pending requests, today's work and the earnings. */
 export class PvDashboardController {
   readonly dashboard = new Load<Dashboard>();
-  /** Today's bookings and direct jobs. */
+  /** Today's bookings and CRM jobs. */
   readonly today = new Load<readonly CrmCalendarItem[]>();
   /** Earnings of the last twelve months, ending with the current one. */
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);
-  // Needed even while another page is open: on wide windows, the menu shows the number of requests.
+  // Reloads the data even while another page is open, because the menu in wide windows shows the number of
+  // requests.
   private readonly stopHearing = follow(['booking', 'crm', 'post', 'team', 'offer'], () =>
     this.getDashboardData(),
   );

@@ -14,7 +14,7 @@ import { PvDashboardController } from './pv-dashboard-controller';
 const rankOf = ({ status = '' }: CrmCalendarItem) =>
   notStarted.includes(status) ? 0 : status === 'completed' ? 2 : 1;
 
-/** Returns all work of a day, or the 6 most urgent entries if there are more than 10. The calendar shows all. */
+/** Returns all work of a day, or the 6 most urgent entries if there are more than 10. */
 export const mostUrgent = (items: readonly CrmCalendarItem[]) =>
   items.length > 10 ? items.toSorted((one, other) => rankOf(one) - rankOf(other)).slice(0, 6) : items;
 

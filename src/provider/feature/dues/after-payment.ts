@@ -22,23 +22,24 @@ import { openPaymentMethodDialog } from './payment-method-dialog';
 /** Time that the server needs to register a payment, in ms. */
 const registrationDelay = 1000;
 
-/** Continues after the payment page has returned to the app. */
+/** Shows the result of a payment when the payment page has returned to the app. */
 export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote | undefined) {
   if (!note) {
-    // The result in the URL proves nothing: anybody can write a URL that says "paid".
+    // If no payment was started on this device, ignore the result: anybody can write a URL that says "paid".
     navigator.replaceAll(pages.root({}));
     return;
   }
   showPagesBefore(note);
   const isRefused = outcome === 'refused' || outcome === 'canceled';
   if (!isRefused) await pause(registrationDelay);
-  // The payment may have succeeded whatever the payment page says, so this looks for what is still open.
+  // Load what is still unpaid, because the payment may have succeeded even if the payment page says
+  // otherwise.
   const info = await find(PvUserProfileController).fetchProviderInfo();
   const isKnown = !(info instanceof ReadFailure);
   news.tell('plan', {});
   news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
-  // If nothing is open any more, another device has paid, and a refusal of this payment is no error.
+  // If nothing is unpaid any more, another device has paid, so don't show an error.
   if (isRefused && !(isKnown && !open)) showMessage(t('transaction_failed'), { toast: true });
   if (outcome === 'paid') {
     if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });
@@ -49,7 +50,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   else if (wasPaid(note)) showMessage(t('paid_successfully'), { type: 'success', toast: true });
 }
 
-/** Whether the payment has arrived. Only `payable` proves it: customers' online payments reduce the balance, too. */
+/** Whether the payment has arrived. Then the provider's debt, `payable`, is smaller than before. */
 function wasPaid({ purpose, about }: PaymentNote) {
   const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   return purpose === 'business_plan' || payable < Number(about?.payable);
@@ -74,7 +75,8 @@ async function askToPayAgain(open: Open) {
 function openDues({ about }: PaymentNote): Open | undefined {
   const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
-  // A smaller balance than at the payment means that it was paid, and that new bookings have come since.
+  // If the provider owes less than at the payment, the payment has arrived, and the rest is from new
+  // bookings.
   if (amount < Number(about?.amount)) return undefined;
   const text = t('dues_are_open', { amount: PriceConverter.exactly(amount) });
   return { text, retry: () => openPaymentMethodDialog(amount) };

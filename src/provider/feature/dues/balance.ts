@@ -2,7 +2,7 @@ import { configuration } from '#/provider/api/configuration';
 import type { AccountInfo } from '#/provider/feature/profile/overview-model';
 import { sumOf } from '#/shared/money/poisha';
 
-/** Ways to settle the balance between Morvane and the provider. "adjust" offsets the debts of both. */
+/** Ways to settle the debts between Morvane and the provider. "adjust" offsets them against each other. */
 export type TransactionType =
   | 'payable'
   | 'withdrawAble'

@@ -16,7 +16,7 @@ import { balanceOf } from './balance';
 /** Percentage of the cash limit at which the warning appears. */
 const warningPercent = 80;
 
-/** Returns how much of Morvane's cash the provider holds, if it is near the limit or above it. */
+/** Returns how much of Morvane's cash the provider holds, or `undefined` if no warning is needed. */
 export function cashOverflow() {
   const profile = find(PvUserProfileController);
   const { maxCashInHandLimitProvider: limit = 0, ...settings } = configuration();

@@ -23,7 +23,7 @@ const words = {
   adjustAndPayable: ['final_payable_balance', 'final_payable_balance_text', 'adjust_and_pay'],
   adjustWithdrawAble: ['final_receivable_balance', 'final_receivable_balance_text', 'adjust_and_withdraw'],
   adjust: ['adjustable_balance', 'adjustable_balance_text', 'adjust'],
-  // The balance is too small to be paid out yet.
+  // If the balance is too small to be paid out yet, there is no button.
   none: ['receivable_balance', 'receivable_from', undefined],
 } as const satisfies Record<TransactionType, unknown>;
 
@@ -45,7 +45,8 @@ export const CollectCashCard = observer(function CollectCashCard() {
   const { type, amount, payable, receivable } = balance;
   if (amount === 0) return null;
   const [name, text, action] = words[type];
-  // Balance that remains after the offset. The card shows this one, since the offset itself can be tiny.
+  // Balance that remains when the two debts are offset. The card shows it, because the offset amount can be
+  // tiny.
   const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
   const title = rest > 0 ? 'final_payable_balance' : rest < 0 ? 'final_receivable_balance' : name;
   return (

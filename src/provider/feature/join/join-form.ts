@@ -16,7 +16,7 @@ const registration = '/api/v1/provider/auth/registration';
 
 export type Step = 'business' | 'contact' | 'identity' | 'questions' | 'password';
 
-/** Fields of each step. */
+/** Required fields of each step. */
 const asked: Record<Exclude<Step, 'password'>, readonly Asked[]> = {
   business: ['company', 'phone', 'email', 'address', 'place', 'zone'],
   contact: ['person', 'personPhone', 'personEmail'],
@@ -63,13 +63,19 @@ export class JoinForm implements Writable {
     return !asked[step].some((name) => this.business.problemOf(name));
   }
 
-  /** Asks if the server accepts the phone number and e-mail address. Without a password, it stores nothing. */
+  /**
+   * Asks the server whether it accepts the phone number and e-mail address. The server stores nothing yet,
+   * because the request contains no password.
+   */
   async checkContact() {
     const { fields } = this.business.sent;
     return refusalsIn(await find(PvApiClient).postMultipartData(registration, fields, []));
   }
 
-  /** Sends the application. If the response is lost, a sign-in with the new password tests if it has arrived. */
+  /**
+   * Sends the application. If the response is lost, a sign-in with the new password shows whether the
+   * application has arrived.
+   */
   send(refused: (answer: Answer) => unknown, earlier?: JoinForm) {
     const { fields, files } = this.business.sent;
     const password = this.passwords.password.trim();

@@ -25,7 +25,7 @@ import { stepViews } from './join-steps';
 /** Application of a new business in several steps. */
 export default observer(function JoinScreen() {
   const settings = side().settings();
-  // Waits for Morvane's settings, which contain additional questions for the form.
+  // Wait for Morvane's settings, which contain additional questions for the form.
   const draft = useDraft('application', async () => {
     await settings.untilConfigured();
     return new JoinForm();
@@ -58,7 +58,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
 
   useEffect(() => void form.business.loadZones(), [form]);
 
-  /** Shows which contact details were refused. If they belong to an account, offers to apply with that. */
+  /** Shows which contact details were refused, and offers to sign in with the account that they belong to. */
   const refuse = async (refused: ReturnType<typeof refusalsIn>) => {
     refusals.keep(refused);
     if (!refused.phone && !refused.email) return false;

@@ -9,7 +9,7 @@ import { find } from '#/ui/registry';
 
 const dhaka = { latitude: 23.8103, longitude: 90.4125 };
 
-/** Returns the center of the map for when no place is known yet. */
+/** Returns the center of the map if no place is known yet. */
 function defaultCenter() {
   const { lat: latitude, lon: longitude } = configuration().defaultLocation?.default ?? {};
   return asPosition({ latitude, longitude }) ?? dhaka;
@@ -20,7 +20,7 @@ const asPosition = ({ latitude, longitude }: Coordinates = {}): Position | undef
 
 export type KnownPlace = Coordinates & { readonly address?: string | undefined };
 
-/** Creates the state of a map to pick a place on. A known address keeps its text until the map moves. */
+/** Creates the state of a map on which the user picks a place. A known address stays until the map moves. */
 export function placePicker(start?: KnownPlace) {
   const places = new Places(find(PvApiClient));
   const known = asPosition(start);

@@ -17,7 +17,7 @@ import { withdrawOffer } from './withdraw-offer';
 
 export default observer(function CustomerPostDetailsScreen({ postId }: { postId: string }) {
   const post = usePost(postId);
-  // Replaces this page with the offer form, so that "back" leads from the form to the list.
+  // Replaces this page with the form for an offer, so that "back" leads from the form to the list.
   const offer = () => {
     if (find(PvBusinessSubscriptionController).mayUse('bidding'))
       navigator.replace(pages.placeOffer({ postId }));

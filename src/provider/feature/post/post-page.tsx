@@ -16,7 +16,7 @@ import { type PostAndOffer, PvPostController } from './pv-post-controller';
 
 type Post = Load<PostAndOffer | null>;
 
-/** Loads a post. Its value is `null` when the post was deleted or has become a booking. */
+/** Loads a post. The value is `null` if the post was deleted or has become a booking. */
 export function usePost(postId: string): Post {
   const [post] = useState(() => new Load<PostAndOffer | null>());
   useFresh(() => post.from(() => find(PvPostController).getPostAndOffer(postId)), ['post', 'booking']);

@@ -20,7 +20,7 @@ export interface PostAndOffer extends PostDetailsContent {
   offer?: ProviderOfferData | null;
 }
 
-/** Posts of customers nearby, and the provider's offers for them. */
+/** Posts in which customers nearby ask for offers, and the provider's own offers. */
 export class PvPostController {
   readonly posts = {
     new_request: new PagedList<PostDetailsContent>(),
@@ -101,7 +101,7 @@ export class PvPostController {
     return whether(this.getOwnOffer(postId), isSo);
   }
 
-  /** Searches the list for the provider's own offer: it can hold offers of other providers, too. */
+  /** Finds the provider's own offer. The server's list can contain offers of other providers, too. */
   private async getOwnOffer(postId: string) {
     const profile = find(PvUserProfileController);
     await profile.getProviderInfo();

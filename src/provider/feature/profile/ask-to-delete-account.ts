@@ -11,7 +11,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** Button texts for settling the balance that prevents the deletion, by the kind of balance. */
+/** Button texts for settling an open balance, which prevents the deletion. */
 const settling = {
   payable: 'pay_now',
   withdrawAble: 'withdraw',
@@ -20,7 +20,10 @@ const settling = {
   adjust: 'adjust',
 } as const satisfies Record<string, TextKey>;
 
-/** Deletes the account after a confirmation. If bookings or a balance are still open, leads to these instead. */
+/**
+ * Deletes the account after a confirmation. If bookings or a balance are still open, offers to settle these
+ * first.
+ */
 export async function askToDeleteAccount() {
   const profile = find(PvUserProfileController);
   const account = profile.providerInfo?.owner?.account;

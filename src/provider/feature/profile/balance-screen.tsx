@@ -21,7 +21,7 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 export default observer(function AccountInformation() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
-  // This page shows the balance anyway, so the cash warning is closed.
+  // Close the warning about too much cash, because this page shows the balance anyway.
   useEffect(() => profile.updateNumberOfTimeShowingDialog(), [profile]);
   return (
     <Screen
@@ -90,7 +90,10 @@ const TransactionCard = ({ title, amount, color, className = '' }: TransactionCa
   </div>
 );
 
-/** Statuses in the chart, with color and rounding: a few canceled or completed bookings show as 1%, not 0%. */
+/**
+ * Statuses in the chart, each with its color and rounding. A few canceled or completed bookings show as 1%,
+ * not 0%.
+ */
 const statuses = [
   ['canceled', '#1e9bd7', Math.ceil],
   ['ongoing', '#7c4dff', Math.floor],

@@ -91,7 +91,7 @@ export type SubscribedPackageDetails = Of<typeof SubscribedPackageDetails>;
 export const SubscriptionInfo = record({
   status: text,
   totalSubscription: integer,
-  /** In percent. */
+  /** VAT on plans, in percent. */
   applicableVat: amount,
   subscribedPackageDetails: one(SubscribedPackageDetails),
   renewalPackageDetails: one(

@@ -14,7 +14,7 @@ export class PvTutorialController {
     return !this.seen.has(tour) && this.profile.providerInfo?.tutorialOptions?.[tour]?.includes('0') === true;
   }
 
-  /** Marks a first step, such as setting the working hours, as done, unless it is marked already. */
+  /** Marks a first step, such as setting the working hours, as done. Does nothing if it is marked already. */
   async complete(step: string) {
     const known = this.profile.providerInfo?.tutorialOptions?.[step];
     if (!this.seen.has(step) && (!known || known.includes('0'))) await this.updateTutorial(step);

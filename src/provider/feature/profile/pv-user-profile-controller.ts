@@ -26,7 +26,9 @@ export class PvUserProfileController {
   private readonly repo = find(PvUserRepo);
   private asked: Promise<unknown> | undefined;
 
-  /** Reloads the profile when the offered services change: it says how many more the plan allows. */
+  /**
+   * Reloads the profile when the offered services change: the profile contains how many more the plan allows.
+   */
   private readonly stopHearing = news.on('offer', () => {
     if (this.subscriptionInfo?.status === 'subscription_base') void this.getProviderInfo({ reload: true });
   });
@@ -39,7 +41,10 @@ export class PvUserProfileController {
     return this.overview.value?.subscriptionInfo;
   }
 
-  /** Loads the profile if it isn't loaded yet, or again with `reload`. Resolves to whether there is one. */
+  /**
+   * Loads the profile the first time, after a failure, or with `reload`. Resolves to true if there is a
+   * profile.
+   */
   async getProviderInfo({ reload = false } = {}) {
     if (reload || !this.asked || this.overview.failed) this.asked = this.load();
     await this.asked;
@@ -86,7 +91,7 @@ export class PvUserProfileController {
     return false;
   }
 
-  /** Returns the difference between the two debts in percent of the cash limit. */
+  /** Returns the difference between two debts, in percent of the cash limit. */
   getOverflowPercent(payable: number, receivable: number, limit: number) {
     return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
   }

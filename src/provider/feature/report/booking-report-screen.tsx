@@ -122,7 +122,7 @@ const BookingReportBarChart = observer(function BookingReportBarChart({ chartDat
   );
 });
 
-/** Heading of the list with a filter by status. It also shows above an empty list, to choose another status. */
+/** Heading of the list, with a filter by status. It stays above an empty list, to choose another status. */
 const StatusMenu = observer(function StatusMenu() {
   const report = find(PvBookingReportController);
   const { status } = report.filter;

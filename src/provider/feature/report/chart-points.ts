@@ -7,7 +7,7 @@ interface Moment {
   place: number;
 }
 
-/** Returns the points of a chart in the order of time. Years without data are added, but no future ones. */
+/** Returns the points of a chart, sorted by time. In a chart by year, missing years up to now are added. */
 export function momentsOf(timeline: readonly number[] = [], grain?: string): Moment[] {
   if (grain !== 'year') return timeline.map((at, place) => ({ at, place })).toSorted((a, b) => a.at - b.at);
   if (timeline.length === 0) return [];

@@ -109,7 +109,8 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // Morvane's additional charge, minus other discounts that Morvane has paid, such as for a referral code.
+  // Morvane's additional charge, minus Morvane's other discounts, such as for a referral code. It can be
+  // negative.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (
@@ -154,7 +155,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   );
 });
 
-/** Lines with the kinds of discount that make up a sum. */
+/** Lines below a sum of discounts, with the amount of each kind of discount. */
 const Kinds = ({ amounts }: { amounts: readonly (readonly [label: string, amount?: number])[] }) => (
   <div className="text-small ps-4">
     {amounts.map(

@@ -24,7 +24,7 @@ export function figuresOf(years: readonly YearOfBusiness[]) {
   };
 }
 
-/** Returns the totals of an earning report from its chart, since the list may not have all bookings yet. */
+/** Returns the totals of an earning report from its chart, because the list may not be loaded to its end. */
 export function earningFigures({ chartData = {} }: EarningReport = {}) {
   const earning = sumOf(...(chartData.totalEarning ?? []));
   const expense = sumOf(...(chartData.totalExpense ?? []));

@@ -31,7 +31,7 @@ interface AnyTab {
   load(): Promise<unknown>;
 }
 
-/** The part of a report's controller that the filter page and the filter chips use. */
+/** Part of a report's controller that the filter page and the filter chips use. */
 export interface Filtered {
   readonly filter: ReportFilter;
   readonly choices: ReportChoices;
@@ -74,8 +74,8 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
   }
 
   /**
-   * Loads the report with another filter, and then shows it or its error. Until then, the old report stays. If
-   * the user has left the page by then, nothing changes.
+   * Loads the report with another filter. The old report shows until the response comes. If the user has left
+   * the page by then, the new filter is dropped.
    */
   async apply(filter: ReportFilter, tab = this.tab) {
     const mine = ++this.latest;

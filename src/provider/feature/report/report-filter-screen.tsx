@@ -13,7 +13,7 @@ import { dateRanges, type ReportFilter } from './report-filter';
 import type { ReportOption } from './report-models';
 import { type ReportKind, reports } from './reports';
 
-/** Filter of a report. The choices take effect with the "Filter" button; "back" discards them. */
+/** Filter of a report. The button "Filter" applies the choices; "back" discards them. */
 export default observer(function ReportSearchFilter({ report: kind }: { report: ReportKind }) {
   const report = reports[kind]();
   const { choices } = report;
@@ -23,7 +23,7 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
   const [checked, setChecked] = useState(false);
   const change = (choice: ReportFilter) => setDraft({ ...draft, ...choice });
 
-  // After a reload of this page, the options have to be loaded first.
+  // After a reload of this page, load the options first.
   useEffect(() => {
     if (!report.choices.zones) void report.open();
   }, [report]);
@@ -114,14 +114,14 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
 interface ChoiceFieldProps {
   label: string;
   options: readonly ReportOption[];
-  /** Categories that the options belong to. They show beside the options, since some of these share their name. */
+  /** Categories of the options. Each option shows its category, because some options have the same name. */
   parents?: readonly ReportOption[];
   chosen: ReportOption | undefined;
   onChoose: (option: ReportOption | undefined) => void;
 }
 
 function ChoiceField({ label, options, parents = [], chosen, onChoose }: ChoiceFieldProps) {
-  // The current choice stays in the list, even if the latest response doesn't contain it.
+  // Keep the current choice in the list, even if the latest response doesn't contain it.
   const all = chosen && !options.some(({ id }) => id === chosen.id) ? [chosen, ...options] : options;
   return (
     <SelectField

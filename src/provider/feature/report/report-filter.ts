@@ -4,7 +4,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import type { ReportOption } from './report-models';
 
-/** Time ranges. The server works out their dates, except for `custom_date`, where the provider picks them. */
+/** Time ranges. The server works out their dates, except for `custom_date`, for which the user picks them. */
 export const dateRanges = [
   'all_time',
   'this_week',
@@ -48,13 +48,15 @@ export const bodyOf = ({ dateRange = 'all_time', from, to, zone, category, subCa
   ...(subCategory?.id && { sub_category_ids: [subCategory.id] }),
 });
 
-/** Returns the active choices of a filter, each with its text and with the filter that remains without it. */
+/**
+ * Returns the active choices of a filter. `rest` is the filter that remains when the user removes a choice.
+ */
 export function partsOf(filter: ReportFilter) {
   const { zone, category, subCategory, status, dateRange, from, to } = filter;
   const days = [from, to].map((date) => (date ? dayText(date) : '…')).join(' – ');
   const isCustom = dateRange === 'custom_date' && (from || to);
   const time = isCustom ? days : dateRange && t(dateRange);
-  // The text can't identify a choice, since a category and a sub-category may have the same name.
+  // Each choice needs a key, because a category and a sub-category may have the same text.
   const parts: [key: keyof ReportFilter, string | undefined, ReportFilter][] = [
     ['zone', zone?.name, { ...filter, zone: undefined }],
     ['category', category?.name, { ...filter, category: undefined }],

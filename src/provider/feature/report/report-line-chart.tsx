@@ -13,7 +13,6 @@ interface BusinessReportLineChartProps {
   lines: readonly { name: string; color: string; amounts: readonly number[] | undefined }[];
 }
 
-/** Line chart of amounts over time. */
 export const BusinessReportLineChart = observer(function BusinessReportLineChart({
   timeline,
   grain,

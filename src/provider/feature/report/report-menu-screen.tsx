@@ -20,7 +20,6 @@ const menu = [
   ['booking', 'booking_report', 'booking_report_text', Images.reportOverview3, pages.bookingReport],
 ] as const;
 
-/** Menu with the three reports. */
 export default observer(function ReportNavigationView() {
   return (
     <Screen title={t('reports')} cards width={720}>
@@ -32,7 +31,7 @@ export default observer(function ReportNavigationView() {
             title={t(title)}
             note={t(text)}
             to={page({})}
-            // Reports that are opened from this menu begin without a filter.
+            // Clear an old filter, so that reports begin without one.
             onClick={() => reports[kind]().reset()}
           />
         ))}

@@ -25,13 +25,15 @@ const choices = { zones: many(Option), categories: many(Option), subCategories: 
 const ReportChoices = record(choices);
 export type ReportChoices = Of<typeof ReportChoices>;
 
-/** Array of numbers, one for each point of the timeline. An unreadable number becomes 0, so that no index changes. */
+/**
+ * Array with a number for each point of the timeline. An unreadable number becomes 0, to keep all positions.
+ */
 const figures: Reader<readonly number[]> = {
   read: (value) => (Array.isArray(value) ? value.map((item) => amount.read(item) ?? 0) : undefined),
   write: (values) => values,
 };
 
-/** Division of a completed booking's money between Morvane and the provider. */
+/** How the money for a completed booking is divided between Morvane and the provider. */
 const split = {
   id: text,
   discountByAdmin: amount,
@@ -48,7 +50,7 @@ export type Split = Of<typeof Split>;
 
 export const ReportedBooking = record({
   id: text,
-  /** Id of the series, if this is one of its dates. */
+  /** Id of the series, if this booking is one visit of it. */
   bookingId: text,
   readableId: text,
   isPaid: flag,
@@ -77,7 +79,7 @@ export const AccountMovement = record({
   debit: amount,
   credit: amount,
   balance: amount,
-  /** Account that `balance` belongs to. If it is absent, `balance` belongs to `toUserAccount`. */
+  /** Account that `balance` belongs to. Without it, `balance` belongs to `toUserAccount`. */
   fromUserAccount: text,
   toUserAccount: text,
   createdAt: text,
@@ -147,7 +149,10 @@ export function reportPage<Row, Report>(report: Reader<Report>, key: string, row
   };
 }
 
-/** Reads a page of the overview. The response doesn't say how many there are: after a full one, there may be more. */
+/**
+ * Reads a page of the overview. The response doesn't contain the number of pages: after a full page, there
+ * may be another one.
+ */
 export function readOverview(
   content: unknown,
   page: number,

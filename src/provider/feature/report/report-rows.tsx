@@ -28,7 +28,7 @@ interface EntryProps {
   sum: ReactNode;
   note?: ReactNode;
   sumNote?: ReactNode;
-  /** Amounts that belong to the sum. */
+  /** Amounts that explain the sum, such as the commission. */
   parts?: readonly (readonly [label: string, amount: number | undefined])[];
 }
 

@@ -44,7 +44,9 @@ export default observer(function TransactionReport() {
   );
 });
 
-/** Balances, which are the same in all tabs. While a tab is loading, those from another tab show. */
+/**
+ * The balances, which are the same in all tabs. While a tab is loading, the balances from another tab show.
+ */
 const TransactionReportStatistics = observer(function TransactionReportStatistics() {
   const { tab, tabs } = find(PvTransactionReportController);
   const known = [tabs[tab], ...Object.values(tabs)].find((each) => each.report)?.report;
@@ -96,7 +98,9 @@ const accounts: Record<string, TextKey> = {
   total_withdrawn: 'already_withdrawn',
 };
 
-/** Returns the name and new balance of the account that the money was taken from, or else added to. */
+/**
+ * Returns the name and new balance of the sending account, or of the receiving account if there is no sender.
+ */
 function balanceOf({ fromUserAccount, toUserAccount = '', balance }: AccountMovement) {
   return {
     name: t(accounts[fromUserAccount ?? toUserAccount] ?? 'balance'),

@@ -5,7 +5,9 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { t } from '#/ui/texts';
 
-/** Notes below the date of a booking: how many dates a series has, or that the requested time has passed. */
+/**
+ * Notes below the date of a booking: the number of visits in a series, or that the requested time has passed.
+ */
 export const DateNotes = observer(function DateNotes({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, repeats = [] } = booking;
   const due = bookingStatus === 'pending' ? startTimeOf(booking) : undefined;

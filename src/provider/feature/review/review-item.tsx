@@ -18,7 +18,7 @@ import { digits, t } from '#/ui/texts';
 
 interface ReviewItemProps {
   review: Review;
-  /** The service whose page shows this review. The review then names the booked variants of it. */
+  /** Service whose page shows this review. The card then names the booked variants of the service. */
   of?: Service;
 }
 

@@ -31,12 +31,12 @@ import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController, type ShowRefused } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
-/** Form to add a serviceman, or to change the data of one. */
+/** Form to add a serviceman, or to change an existing one. */
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
   const team = find(PvServicemanSetupController);
   const isThere = (form: ServicemanForm) => newServiceman().isThere(form.sent({ withPassword: false }));
   const kind = id ? { edits: true } : { isThere };
-  // Read only once: turning the phone, as for a photo, must not change the layout of the form.
+  // Read only once, because turning the phone, such as for a photo, must not change the layout of the form.
   const [isPhone] = useState(layout.isPhone);
   const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), kind);
   return (
@@ -83,7 +83,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form, isPho
     if (!form.isComplete(step)) return show(step);
     if (!isLast) return setStep('account');
     const withPassword = step === 'account';
-    // The e-mail address is on the other tab, but is always sent, so it has to be valid.
+    // The e-mail address is always sent, so it has to be valid, even if its field is on the other tab.
     if (!withPassword && form.problemOf('email')) return show('account');
     if (withPassword && !form.isComplete('general')) {
       showMessage(t('fill_in_all_required_field'), { type: 'info' });

@@ -20,7 +20,7 @@ export const openAssignment = (work: WorkBooking) =>
         run: () => assignServiceman(work, serviceman),
       });
       if (outcome === false) await work.load();
-      // The list also closes when the job has ended meanwhile, since nobody can be assigned any more.
+      // Also close the list if the job has ended meanwhile, because nobody can be assigned any more.
       return outcome || !isOpen(work);
     },
   });

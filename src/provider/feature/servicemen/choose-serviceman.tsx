@@ -25,7 +25,7 @@ import { ServicemanModel } from './serviceman-model';
 interface Choice {
   /** Id of the serviceman who has the job now. */
   current: string | undefined;
-  /** Confirms a choice, and may save it. The list closes when this returns true. */
+  /** Asks the user to confirm a choice, and may save it. The list closes when the result is true. */
   agree?: (serviceman: ServicemanModel) => Promise<Outcome>;
   /** Removes the current serviceman from the job. Absent if the job always needs one. */
   onNobody?: () => unknown;

@@ -15,7 +15,9 @@ import { t } from '#/ui/texts';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
-/** Returns whether the provider's plan is active, which changes to the team need. If not, a sheet says so. */
+/**
+ * Returns whether the provider's plan is active, which is needed to change the team. If not, a sheet says so.
+ */
 const mayChange = () => find(PvBusinessSubscriptionController).openTrialEndBottomSheet();
 
 export const addServiceman = () => {

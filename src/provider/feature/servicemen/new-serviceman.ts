@@ -9,7 +9,7 @@ import { ServicemanModel } from './serviceman-model';
 
 type Sent = ReturnType<ServicemanForm['sent']>;
 
-/** Request that adds a serviceman. A second try doesn't add him twice if the first response was lost. */
+/** Request that adds a serviceman. If the response was lost, a retry doesn't add him twice. */
 export type NewServiceman = ReturnType<typeof newServiceman>;
 export function newServiceman(earlier?: Sent) {
   const repo = find(PvServicemanRepo);
@@ -24,14 +24,15 @@ export function newServiceman(earlier?: Sent) {
           if (found.length > 0 || number >= page.lastPage) return found;
         }
       },
-      // The phone number alone is no proof: another serviceman may have had it before.
+      // Compare more than the phone number, because another serviceman may have had the same number before.
       isSame: ({ user }, { fields }) =>
         user.email === fields.email &&
         user.firstName === fields.first_name &&
         user.identificationNumber === fields.identity_number,
       isUnique: true,
       send: (arrived, { fields, files }) => {
-        // With another phone number, this is another serviceman, who has to be added.
+        // If an earlier try has already added this serviceman, update him. With another phone number, he is
+        // someone else.
         if (arrived && arrived.user.phone === fields.phone) {
           const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
           return repo.editServicemanInfo(arrived.id, fields, fresh);

@@ -59,11 +59,12 @@ export class PvServicemanSetupController {
     });
   }
 
-  /** Saves changes to a serviceman. The password is only sent if it is new. */
+  /** Saves changes to a serviceman. The password is only sent if the provider has entered a new one. */
   update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: ShowRefused) {
     const { id = '' } = form.serviceman ?? {};
     const { fields, files } = form.sent({ withPassword });
-    // A new password alone can't be checked after a lost response, since the server never returns it.
+    // The server never returns passwords, so a lost response can only be checked if another field has
+    // changed, too.
     const canBeSeen = !form.isIn(new ServicemanForm(form.serviceman));
     return change(this.repo.editServicemanInfo(id, fields, files), {
       about: { team: {} },
@@ -88,7 +89,8 @@ export class PvServicemanSetupController {
 
   /** Switches a serviceman on or off. */
   async changeServicemanStatus(id: string, isActive: boolean) {
-    // The request toggles the status: another device, or an earlier try without a response, may have done so already.
+    // The request toggles the status, so load the current status first: another device or an earlier try may
+    // have changed it already.
     const known = await orSayWhy(this.getServiceman(id));
     if (known === undefined) return false;
     if (!known || known.user.isActive === isActive) {

@@ -24,7 +24,9 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 
 interface ServicemanDetailsProps {
   id: string;
-  /** Whether the dashboard has opened this page. If so, the page has the menu that the list shows on its cards. */
+  /**
+   * Whether the user came from the dashboard. Then the page has the menu to edit or remove the serviceman.
+   */
   fromDashboard?: boolean;
 }
 

@@ -11,7 +11,7 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 
 interface ServicemanFaceProps {
   serviceman: ServicemanModel;
-  /** Replaces the plain name, such as by a link. */
+  /** Content in place of the plain name, such as a link. */
   name?: ReactNode;
 }
 

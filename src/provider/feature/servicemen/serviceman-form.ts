@@ -102,7 +102,10 @@ export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
     return !asked[step].some((name) => this.problemOf(name));
   }
 
-  /** Whether the server has saved all values except the password. `now` is the form as just loaded from there. */
+  /**
+   * Whether the server has saved everything except the password. `now` is a form with the values that the
+   * server has now.
+   */
   isIn(now: ServicemanForm) {
     const pictureOf = ({ serviceman }: ServicemanForm) => serviceman?.user.profileImageFullPath ?? '';
     const textsOf = (form: ServicemanForm) => JSON.stringify(form.sent({ withPassword: false }).fields);
@@ -114,7 +117,7 @@ export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
     );
   }
 
-  /** Returns the fields and files of the request. The password is only included if it changes. */
+  /** Returns the fields and files of the request, with the password only if it changes. */
   sent({ withPassword }: { withPassword: boolean }): {
     fields: Record<string, string>;
     files: readonly MultipartBody[];

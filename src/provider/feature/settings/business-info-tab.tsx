@@ -30,7 +30,7 @@ const asked: readonly Asked[] = [
   'identityNumber',
 ];
 
-/** Checks the form. Some errors also show as a message, since their text may be out of view. */
+/** Checks the form. Some errors also show as a message, because the field may be scrolled out of view. */
 function isComplete(form: BusinessForm) {
   const wrong = asked.find((name) => form.problemOf(name));
   if (wrong === 'documents') showMessage(t('please_update_identity_images'), { toast: true });

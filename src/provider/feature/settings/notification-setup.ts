@@ -15,9 +15,11 @@ export const NotificationSetup = record({
   title: text,
   subTitle: text,
   key: text,
-  /** Morvane's own setting per channel: 1 is on, absent is not offered, any other value is switched off. */
+  /**
+   * Morvane's own setting for each channel: 1 is on, any other number is off. Absent channels aren't offered.
+   */
   value: one(Value),
-  /** The provider's choice per channel, if there is one. */
+  /** The provider's choice for each channel, if there is one. */
   providerNotifications: one(record({ value: one(Value) })),
 });
 export type NotificationSetup = Of<typeof NotificationSetup>;
@@ -44,7 +46,7 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /** Returns the request for the topics that match the search, and for all topics that were changed. */
+  /** Returns the body of the request: all kinds of notifications that match the search or were changed. */
   bodyFor(search: string) {
     const shown = this.matching(search);
     const sent = this.topics.filter((topic) => shown.includes(topic) || !this.stored.includes(topic));
@@ -67,7 +69,7 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /** The chosen channels by the id of their topic. */
+  /** The chosen channels, by the id of the kind of notification. */
   get written() {
     return this.bodyFor('').notifications;
   }

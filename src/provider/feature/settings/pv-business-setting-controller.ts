@@ -24,14 +24,15 @@ export class PvBusinessSettingController {
   readonly bookings = new Load<BookingSetup>();
 
   async beginInformation() {
-    // Loaded only here, since it needs the large phone number library, and booking pages use this controller, too.
+    // Import the form only here, because it needs the large phone number library.
     const { BusinessForm } = await import('#/provider/feature/business/business-form');
     const [info, isConfigured] = await Promise.all([
       this.profile.fetchProviderInfo(),
       waitForConfiguration(),
     ]);
     if (!info || info instanceof ReadFailure) return info;
-    // The additional questions come from the settings: saving without them would lose the answers.
+    // Without Morvane's settings, the form lacks the additional questions, and saving it would delete their
+    // answers.
     return isConfigured ? new BusinessForm(info) : undefined;
   }
 
@@ -87,7 +88,8 @@ export class PvBusinessSettingController {
     });
     return whenDone(saved, () => {
       void this.tutorial.complete('service_availability');
-      // The page of booking requests reads from the profile whether the business takes bookings.
+      // Reload the profile, because it tells the page of booking requests whether the business takes
+      // bookings.
       void this.profile.getProviderInfo({ reload: true });
     });
   }

@@ -13,7 +13,7 @@ export const ServiceAvailability = record({
 });
 export type ServiceAvailability = Of<typeof ServiceAvailability>;
 
-/** Returns a time such as "09:30", or an empty string when the stored text is not a time. */
+/** Returns a time such as "09:30", or an empty string if the stored text isn't a time. */
 const timeOf = (text = '00:00') => {
   const time = readTimeOfDay(text);
   return time ? writeDate(time, 'HH:mm') : '';

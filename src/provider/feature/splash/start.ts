@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { PvSplashController } from './pv-splash-controller';
 
-/** Prepares the provider's app. Returns the page to open first, unless a link or a reload asks for another one. */
+/** Prepares the provider's app. Returns the page to open if no link or reload asks for another one. */
 export async function startProviderApp(isOver: () => boolean = () => false) {
   // Read before the first `await`: `modeController.intent` may change during it.
   const { switched } = modeController.intent;
@@ -19,7 +19,7 @@ export async function startProviderApp(isOver: () => boolean = () => false) {
   if (morvaneSession.isLoggedIn) void find(PvUserProfileController).getProviderInfo();
   updateTokenSoon();
   await NotificationHelper.initialize(isOver);
-  // After a switch from the customer's app, the account page opens: it has the button to switch back.
+  // After a switch from the customer's app, open the account page: it has the button to switch back.
   if (switched) return pages.root({ pageIndex: places.account });
   const isNew = preferences.flag(initialLanguageKey) !== false;
   return isNew ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});

@@ -26,7 +26,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
   const { subscribedPackageDetails: own, renewalPackageDetails: next = {}, applicableVat } = subscriptionInfo;
   const { plan } = plans;
   const { price, duration: bought = 0 } = boughtPackage(own);
-  // The duration of the package itself: after an early renewal, the current period is longer.
+  // Show the duration of the package, not of the current period, which is longer after an early renewal.
   const { price: nextPrice = 0, duration = bought } = next;
   const state = stateOf(plan);
 

@@ -49,7 +49,7 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
   const choose = async (change: PlanChange) => {
     if (await openPlanPayment(change)) layer.close();
   };
-  // If there are no packages, the commission is always offered.
+  // If there are no packages, always offer to pay a commission instead.
   const hasCommission = status !== 'commission_base' && (commissionBase === true || packages.length === 0);
   useEffect(() => {
     // Scrolls to the provider's own plan. `scrollIntoView` would also scroll the sheet itself.

@@ -12,9 +12,8 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
- * Opens the payment page for a package, or changes to the commission, which needs no payment. Resolves to
- * false if neither has worked; a message has said so, unless the user has left the page. `term` identifies
- * the plan that the provider has agreed to change.
+ * Opens the payment page for a package, or changes to paying a commission, which needs no payment. The result
+ * is false after a failure. `term` identifies the plan that the provider has agreed to change.
  */
 export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;
@@ -22,7 +21,7 @@ export async function changeBusinessPlan({ action, plan }: PlanChange, term: str
   const now = await find(PvUserProfileController).fetchProviderInfo();
   if (here.isLeft) return false;
   if (now instanceof ReadFailure) return refuse(now.reason);
-  // Another tab or device has changed the plan.
+  // If another tab or device has changed the plan meanwhile, the provider has to choose again.
   if (plans.term !== term) return refuse(t('plan_changed_look_again'));
   const order = {
     payment_platform: 'app',

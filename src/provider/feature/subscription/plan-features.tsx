@@ -26,7 +26,10 @@ type Allowance = Pick<SubscriptionPackage, 'featureList' | 'featureLimit'>;
 const limitIn = ({ featureLimit }: Allowance, feature: 'booking' | 'category') =>
   Number(featureLimit?.[feature]) || Infinity;
 
-/** Returns what the provider would lose with a plan. Without `now`, the provider pays commission and has it all. */
+/**
+ * Returns the features that the provider has `now` and would lose with `plan`. Without `now`, the provider
+ * pays a commission and has all features.
+ */
 export function missingIn(plan: Allowance, now: Allowance = {}) {
   const { featureList: offered = [] } = plan;
   const { featureList: known = Object.keys(names) } = now;
@@ -45,11 +48,10 @@ interface Props {
   features: readonly string[] | undefined;
   /** Limits for bookings and sub-categories: a number as text, or "unlimited". */
   limits: { readonly booking?: string | undefined; readonly category?: string | undefined } | undefined;
-  /** Numbers of bookings and sub-categories that are left. */
+  /** Numbers of bookings and sub-categories that the provider can still add. */
   left?: { readonly booking?: number | undefined; readonly category?: number | undefined } | undefined;
 }
 
-/** List of the features of a plan. */
 export const PlanFeatures = observer(function PlanFeatures({ features = [], limits = {}, left = {} }: Props) {
   return (
     <ul className="flex flex-col gap-2">

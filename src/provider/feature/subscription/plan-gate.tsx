@@ -26,7 +26,7 @@ export const PlanGate = observer(function PlanGate({ feature, children }: Props)
   const profile = find(PvUserProfileController);
   const { plan } = find(PvBusinessSubscriptionController);
   const isAllowed = profile.overview.value !== undefined && !plan.hasEnded && plan.includes(feature);
-  // An open page stays open when the plan ends, or the user would lose what is being written.
+  // If the plan ends while the page is open, the page stays open, so that the user doesn't lose unsaved text.
   const [isIn, setIn] = useState(isAllowed);
   useEffect(() => void profile.getProviderInfo(), [profile]);
   useEffect(() => {

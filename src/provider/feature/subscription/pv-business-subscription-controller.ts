@@ -14,7 +14,6 @@ import { openTrialEnd } from './trial-end-bottom-sheet';
 
 /** The provider's plan, and the requests that cancel or change it. */
 export class PvBusinessSubscriptionController {
-  /** Packages that the provider can choose from. */
   readonly packages = new Load<readonly SubscriptionPackage[]>();
   private readonly profile = find(PvUserProfileController);
   private readonly repo = find(PvSubscriptionRepo);
@@ -50,7 +49,7 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Changes to the commission. This needs no payment, and takes effect at once. */
+  /** Changes from a package to paying a commission. This needs no payment, and takes effect at once. */
   goOnWithCommission(order: Readonly<Record<string, string>>) {
     return this.change(
       this.repo.renewOrShiftSubscription(order, 'commission'),
@@ -59,7 +58,10 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Text that differs after each payment. It proves a payment when the payment page has given no result. */
+  /**
+   * Text that changes when the plan is changed, renewed or paid. So a new text proves that a payment has
+   * worked.
+   */
   get term() {
     const { subscribedPackageDetails: plan = {}, status = '' } = this.profile.subscriptionInfo ?? {};
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');

@@ -28,7 +28,10 @@ export interface PlanChange {
   plan?: SubscriptionPackage | undefined;
 }
 
-/** Asks for a confirmation and a payment method. Resolves to true if the plan has changed or is being paid. */
+/**
+ * Asks for a confirmation and a payment method. Resolves to true if the plan has changed or the payment page
+ * opens.
+ */
 export const openPlanPayment = (change: PlanChange) =>
   navigator.sheet<boolean>(<RenewSubscriptionPlanBottomSheet {...change} />, {
     title: t(change.action === 'renew' ? 'renew_business_plan' : 'shift_to_new_business_plan'),
@@ -41,7 +44,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 }: PlanChange) {
   const layer = useLayer<boolean>();
   const plans = find(PvBusinessSubscriptionController);
-  // The plan when the sheet opened. The user agrees to change this plan, not one from another device.
+  // Remember the current plan. If another device changes it meanwhile, the user has to confirm again.
   const [term] = useState(plans.term);
   const { applicableVat = 0 } = find(PvUserProfileController).subscriptionInfo ?? {};
   const methods = openMethods();
@@ -110,7 +113,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
-  // The current day doesn't count as lost.
+  // Today doesn't count as a lost day.
   const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
   const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
   if (days === 0 && missing.length === 0) return null;
@@ -127,7 +130,7 @@ const CurrentPlan = observer(function CurrentPlan() {
   const { packages } = find(PvBusinessSubscriptionController);
   const isCommission = status === 'commission_base';
   if (!isCommission && !own) return null;
-  // A package that is no longer offered isn't in the list. Its price comes from the purchase.
+  // If the package is no longer offered, the list doesn't contain it, and the price comes from the purchase.
   const offered = packages.value?.find(({ id }) => id === own?.subscriptionPackageId);
   return (
     <section className="card p-4">

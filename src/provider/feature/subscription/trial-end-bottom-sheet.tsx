@@ -25,7 +25,7 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
       layer.close();
       return navigator.to(pages.businessPlan({}));
     }
-    // This sheet stays open until the next one is loaded, so that the user can retry on a bad network.
+    // Keep this sheet open until the next one is loaded, so that the user can retry on a bad network.
     const { openChangePlan } = await import('./change-business-plan-bottom-sheet');
     if (!layer.open) return undefined;
     layer.close();

@@ -42,7 +42,7 @@ export const InputBoxView = observer(function InputBoxView({ withdrawal, error }
           inputMode="decimal"
           autoComplete="off"
           maxLength={20}
-          // For versions of Safari that don't support `field-sizing`.
+          // Width for versions of Safari that don't support `field-sizing`.
           size={Math.max(1, amount.length)}
           placeholder={digits(0)}
           aria-invalid={Boolean(error)}

@@ -7,7 +7,7 @@ import type { MethodField, WithdrawalMethod } from './withdrawal-method';
 
 export type NamedField = MethodField & { readonly inputName: string };
 
-/** Whether a field is short enough to share its row with another one, as security codes and dates are. */
+/** Whether a field is short enough to share its row with another field, such as a security code or a date. */
 const isShort = ({ inputName, inputType = '' }: NamedField) =>
   inputName.toLowerCase().includes('cvv') || inputType.toLowerCase() === 'date';
 
@@ -15,7 +15,7 @@ const isShort = ({ inputName, inputType = '' }: NamedField) =>
 export class MethodAnswers {
   /** Fields that have a row of their own. */
   readonly plain: readonly NamedField[];
-  /** Fields that share a row with another one. */
+  /** Short fields, which share a row with another field. */
   readonly short: readonly NamedField[];
   @observableRef accessor texts: Readonly<Record<string, string>>;
 
@@ -27,7 +27,7 @@ export class MethodAnswers {
     const fields = methodFields.filter((field): field is NamedField => Boolean(field.inputName));
     this.plain = fields.filter((field) => !isShort(field));
     this.short = fields.filter(isShort);
-    // The texts are sent in this order.
+    // The request sends the fields in the order of these keys.
     this.texts = Object.fromEntries(
       [...this.plain, ...this.short].map(({ inputName }) => [inputName, stored[inputName] ?? '']),
     );

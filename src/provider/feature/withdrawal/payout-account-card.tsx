@@ -9,7 +9,7 @@ interface PaymentInfoCardProps {
   method: PaymentMethodItem;
   /** Withdrawal method of the account, which says which fields are secret. */
   kind: WithdrawalMethod | undefined;
-  /** Whether to mark the default account and those that are switched off, as in a list of several. */
+  /** Whether to mark the default account and inactive accounts, as in a list of several. */
   marksDefault?: boolean;
   /** Content at the end of the title row, such as a menu. */
   children?: ReactNode;

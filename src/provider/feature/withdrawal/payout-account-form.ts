@@ -13,7 +13,7 @@ export class PayoutAccountForm implements Writable {
   @observableRef accessor method: WithdrawalMethod | undefined;
   @observableRef accessor answers: MethodAnswers | undefined;
   @observable accessor isOn: boolean;
-  /** Request that adds a new account. A second try doesn't add it twice. */
+  /** Request that adds a new account. A retry doesn't add it twice. */
   entry: NewEntry<PaymentMethodItem, PaymentInfoBody> | undefined;
 
   constructor(
@@ -23,14 +23,14 @@ export class PayoutAccountForm implements Writable {
     const { withdrawalMethodId, methodName } = account ?? {};
     this.isOn = account?.isActive ?? !account;
     const usual = account
-      ? // By id first: the method may have been renamed.
+      ? // Compare ids first, because the method may have been renamed.
         (methods.find(({ id }) => id === withdrawalMethodId) ??
         methods.find((method) => method.methodName === methodName))
       : methods.find(({ isDefault }) => isDefault);
     this.choose(usual?.id);
   }
 
-  /** Methods to choose from. The current one is included even if Morvane no longer offers it. */
+  /** Methods to choose from. The selected one is included even if Morvane no longer offers it. */
   get offered() {
     return this.methods.filter((one) => one.isActive || one.id === this.method?.id);
   }

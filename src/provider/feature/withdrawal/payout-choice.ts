@@ -7,7 +7,7 @@ import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } f
 export interface PayoutChoice {
   key: string;
   name: string;
-  /** Heading above this choice and others of its kind. */
+  /** Heading of the group in which the list shows this choice. */
   group: string;
   note: string | undefined;
   methodId: string;
@@ -17,7 +17,7 @@ export interface PayoutChoice {
   answers?: MethodAnswers;
 }
 
-/** Returns the first details of an account, which tell it from others with the same method. */
+/** Returns the first two details of an account, to tell it from other accounts with the same method. */
 const noteOf = (
   { methodFieldData = {} }: Pick<PaymentMethodItem, 'methodFieldData'>,
   kind: WithdrawalMethod | undefined,
@@ -66,7 +66,7 @@ export function payoutChoices(
       answers: new MethodAnswers(method),
     },
   }));
-  // Morvane may no longer offer the method of the saved default account.
+  // Skip the provider's default account if Morvane no longer offers its method.
   const usual =
     own.findLast(({ isDefault, choice: { kind } }) => isDefault && kind && isOn(kind)) ??
     others.findLast(({ isDefault }) => isDefault);

@@ -14,7 +14,7 @@ import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal
 /** The provider's accounts that receive withdrawals, and the requests that change them. */
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
-  /** Withdrawal methods, which say which fields of an account are secret. */
+  /** Withdrawal methods. They say which fields of an account are secret. */
   private kinds: readonly WithdrawalMethod[] | undefined;
   private readonly repo = find(PvPaymentInfoRepo);
 
@@ -33,7 +33,7 @@ export class PvPaymentInfoController {
     });
   }
 
-  /** Whether it is known which fields are secret, so that the others can be shown. */
+  /** Whether the app knows which fields are secret. Only then can it show the other fields. */
   get knowsSecrets() {
     return this.kinds !== undefined;
   }
@@ -42,7 +42,10 @@ export class PvPaymentInfoController {
     return this.kinds?.find(({ id }) => id === withdrawalMethodId);
   }
 
-  /** Returns the form for an account, or for a new one without an id; `null` if the account no longer exists. */
+  /**
+   * Returns the form for an account, or without an id for a new one. The result is `null` if the account no
+   * longer exists.
+   */
   async begin(id?: string) {
     const methods = await find(PvTransactionController).askForMethods();
     const accounts = id ? await this.ask() : [];
@@ -86,7 +89,10 @@ export class PvPaymentInfoController {
     });
   }
 
-  /** Switches an account on or off. The request is a toggle, so the current state has to be loaded first. */
+  /**
+   * Switches an account on or off. The request toggles the state, so the current state has to be loaded
+   * first.
+   */
   async setActive(id: string, isActive: boolean) {
     const methods = await this.getPaymentMethods();
     const method = methods?.find((one) => one.id === id);
@@ -122,7 +128,7 @@ const holds = (
     account.withdrawalMethodId === withdrawal_method_id &&
     Boolean(account.isActive) === (is_active === '1') &&
     Object.entries(method_field_data).every(
-      // Drafts don't store secret fields, so an empty one counts as equal.
+      // An empty secret field counts as equal, because drafts don't store secrets.
       ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
     )
   );

@@ -5,19 +5,18 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { t } from '#/ui/texts';
 
-/** Returns the amount that the provider can withdraw. */
 export function withdrawable(account: AccountInfo | undefined) {
   const { type, amount } = balanceOf(account);
   return type === 'withdrawAble' || type === 'adjustWithdrawAble' ? amount : 0;
 }
 
-/** Returns the smallest and the largest amount that Morvane pays out at once, if there are such limits. */
+/** Returns the smallest and the largest amount that Morvane pays out at once. */
 function limits() {
   const { minimumWithdrawAmount, maximumWithdrawAmount } = configuration();
   return { least: minimumWithdrawAmount, most: maximumWithdrawAmount || Infinity };
 }
 
-/** Returns the error text for a typed amount, if it isn't valid. */
+/** Returns the error text for a typed amount, or `undefined` if the amount is valid. */
 export function problemOf(typed: string, balance: number) {
   const { least = 0, most } = limits();
   const amount = readAmount(typed);

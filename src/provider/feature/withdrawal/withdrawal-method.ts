@@ -33,7 +33,10 @@ export const WithdrawalMethod = record({
 });
 export type WithdrawalMethod = Of<typeof WithdrawalMethod>;
 
-/** Details of an account, in the server's order. The server may send an empty array for an empty object. */
+/**
+ * Details of an account, in the server's order. If there are none, the server may send an array instead of an
+ * object.
+ */
 const fieldData: Reader<Readonly<Record<string, string | undefined>>> = {
   read: (value) =>
     isObject(value)

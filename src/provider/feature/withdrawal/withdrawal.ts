@@ -22,11 +22,13 @@ import { PvTransactionRepo } from './pv-transaction-repo';
 import { problemOf, withdrawable } from './withdrawal-amount';
 import { isSecret } from './withdrawal-method';
 
-/** A sent request, with the ids of all earlier ones, to recognize it among the stored requests. */
+/**
+ * A sent request: its amount, and the ids of all earlier requests, to find the new one in the server's list.
+ */
 const Asked = record({ amount, earlier: many(text) });
 const Kept = record({ choice: text, amount: text, note: text, texts: anything, asked: one(Asked) });
 
-/** Time that a request may still need to reach the server after the connection has broken, in ms. */
+/** Time after a lost connection in which a request may still reach the server, in ms. */
 const arrivalDelay = 2000;
 
 /** Form for a withdrawal, which also finds out whether the server has received the request. */
@@ -36,14 +38,17 @@ export class Withdrawal implements Writable {
   @observable accessor amount = '';
   @observable accessor note = '';
   @observable accessor isOnItsWay = false;
-  /** The sent request, as long as nobody knows whether the server has received it. */
+  /** The sent request, while it is unknown whether the server has received it. */
   @observableRef accessor unheard: UnconfirmedChange | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
-  /** The request that may have reached the server; the fields may have changed since. */
+  /** Data of the request that may have reached the server. The fields of the form may have changed since. */
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
-  /** Leaves out the amount if its request may have reached the server: after a reload, it would look unsent. */
+  /**
+   * Values for the draft. If the request may have reached the server, the amount is left out, or the form
+   * would look unsent after a reload.
+   */
   get written() {
     const { choice, note, asked } = this;
     const { texts = {}, method } = choice?.answers ?? {};
@@ -59,7 +64,7 @@ export class Withdrawal implements Writable {
     this.note = note ?? this.note;
     const { answers } = this.choice ?? {};
     if (answers) answers.texts = { ...answers.texts, ...(texts as typeof answers.texts | undefined) };
-    // The app was closed before the response came.
+    // If the app was closed before the response came, find out whether the request has arrived.
     if (asked) this.wait(asked);
   }
 
@@ -96,7 +101,7 @@ export class Withdrawal implements Writable {
     return this;
   }
 
-  /** Sends the request, unless one is being sent already. Resolves to whether the server has received it. */
+  /** Sends the request, but never two at once. Resolves to true if the server has received it. */
   async send() {
     if (this.isOnItsWay) return false;
     this.isOnItsWay = true;
@@ -111,7 +116,7 @@ export class Withdrawal implements Writable {
     const { choice, note } = this;
     const sum = readAmount(this.amount);
     if (!choice || !sum) return false;
-    // Another tab or device may have withdrawn money since the balance was loaded.
+    // Load the balance again, because another tab or device may have withdrawn money.
     const requests = await orSayWhy(this.loadBalanceAndRequests());
     if (!requests) return false;
     if (this.problem) {
@@ -140,8 +145,8 @@ export class Withdrawal implements Writable {
       this.wait(asked);
       return false;
     }
-    // After a broken connection, browsers may send a request twice. Only the second one is refused then,
-    // since the money is gone.
+    // After a lost connection, browsers may send a request twice. If only the second one was refused, the
+    // withdrawal has worked.
     if (answer.statusCode !== 401 && (await this.hasArrived(asked))) return this.hear(true);
     this.asked = undefined;
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
@@ -150,8 +155,8 @@ export class Withdrawal implements Writable {
   }
 
   /**
-   * Looks for the request on the server. It may be stored even without a response, and a second one would
-   * withdraw the money twice.
+   * Looks for the request in the server's list, where it may be even without a response. Sending it again
+   * would withdraw the money twice.
    */
   private hasArrived({ amount: sum, earlier = [] }: Of<typeof Asked>) {
     return whether(this.loadBalanceAndRequests(), (requests) =>
@@ -179,7 +184,6 @@ export class Withdrawal implements Writable {
     return hasArrived;
   }
 
-  /** Loads the balance and the latest withdrawal requests. */
   private async loadBalanceAndRequests() {
     const [info, page] = await Promise.all([
       this.profile.fetchProviderInfo(),
