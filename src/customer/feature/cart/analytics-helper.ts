@@ -17,16 +17,12 @@ const currencies = new Set(
   ).split(' '),
 );
 
-/**
- * Reports what is added to the cart to the analytics services. Nothing waits for a report, and failures are
- * ignored.
- */
+/** Reports additions to the cart to the analytics services. Failures are ignored. */
 export const AnalyticsHelper = {
   async init() {
     await analytics.start('TikTokAnalytics').catch(() => {});
   },
 
-  /** Call this for each line that was added to the cart. */
   async logAddToCart({ currency, itemId, itemName, quantity, price }: AddedToCart) {
     const value = price * quantity;
     try {

@@ -3,8 +3,8 @@ import { confirm } from '#/ui/panels/confirm';
 import { t, type TextKey } from '#/ui/texts';
 
 /**
- * Asks whether to replace the cart, as all its services must be of one subcategory. Returns true once
- * `replace` has succeeded.
+ * Asks whether to replace the cart, because all its services must have the same subcategory. Returns true
+ * once `replace` has succeeded.
  */
 export const askToReplaceCart = (
   replace: () => Promise<boolean>,

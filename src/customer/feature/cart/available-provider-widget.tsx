@@ -45,7 +45,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
 }) {
   const layer = useLayer<boolean>();
   const cart = find(CartController);
-  // Stored as an id, so that no other provider is selected if the list has changed.
+  // If the cart's provider isn't in the loaded list any more, no option is selected.
   const [picked, setPicked] = useState(cart.preselectedProvider?.id ?? '');
   const isOffered = picked === '' || providers.value?.some(({ id }) => id === picked);
   const chosen = isOffered ? picked : undefined;

@@ -27,7 +27,7 @@ async function start() {
     cart.setInitialCartList(Service.fromJson(answer.content));
   };
   await openSheet('deep-cleaning');
-  /** Returns the cart lines that the server has stored. */
+  /** Returns the cart items that the server has stored. */
   const onServer = () =>
     [...backend.state.carts.values()].flatMap(({ lines }) =>
       lines.map(

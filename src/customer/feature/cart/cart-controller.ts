@@ -29,23 +29,23 @@ import { displacedLines } from './displaced-lines';
 const readCart = (content: unknown) => Cart.read(content ?? {});
 
 /**
- * The app's copy of the server's cart, and the quantities in the open sheet of a service. The cart is loaded
- * when it is first needed, and again when the network is back.
+ * The app's copy of the server's cart, and the quantities that the customer chooses in the sheet of a service
+ * before adding them.
  */
 export class CartController {
   readonly cart = new Load<Cart>();
-  /** Whether the sheet's quantities are being sent. */
+  /** Whether a request that adds items to the cart is running. */
   @observable accessor isLoading = false;
-  /** Id of the cart line that is being changed. */
+  /** Id of the cart item that is being changed. */
   @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
   private isOrdered = false;
-  /** Differences between the quantities in the sheet and in the cart, by `variantKey`. */
+  /** Quantities chosen in the service's sheet minus those in the cart, by `variantKey`. */
   private readonly changes = observable.map<string, number>();
 
   private readonly repo = find(CartRepo);
-  // The response about the cart also has the wallet's balance and the subscription's discount, so follow
-  // both.
+  // Reload the cart when the wallet or the subscription changes, because the server's response about the cart
+  // contains the wallet's balance and the subscription's discount.
   private readonly stopFollowing = follow(
     ['wallet', 'plan'],
     () => !this.isOrdered && this.getCartListFromServer(),
@@ -59,17 +59,17 @@ export class CartController {
     this.stopFollowing();
   }
 
-  /** Whether the user may have a cart. Guests may if the business lets them check out. */
+  /** Whether the user may have a cart. Guests may only have one if Morvane accepts bookings from guests. */
   get isAllowed() {
     return morvaneSession.isLoggedIn || configuration().guestCheckout !== false;
   }
 
-  /** Lines of the cart; empty until it has loaded. */
+  /** Items in the cart. Empty until the cart has loaded. */
   get cartList(): readonly CartModel[] {
     return this.cart.value?.cart?.data ?? [];
   }
 
-  /** The provider that the customer has chosen for the cart, if any. */
+  /** The provider that the customer has chosen for the cart; undefined if Morvane is to choose one. */
   get preselectedProvider() {
     return this.cartList[0]?.provider;
   }
@@ -78,12 +78,12 @@ export class CartController {
     return this.cartList[0]?.subCategoryId ?? '';
   }
 
-  /** Whether the chosen provider takes no bookings now. */
+  /** Whether the cart's provider accepts no bookings at the moment. */
   checkProviderUnavailability() {
     return this.preselectedProvider !== undefined && isUnavailable(this.preselectedProvider);
   }
 
-  /** Whether a service can be added to the cart, where all lines must have the same subcategory. */
+  /** Whether a service can be added: all services in a cart must have the same subcategory. */
   takes({ subCategoryId }: Pick<CartModel, 'subCategoryId'>) {
     return this.cartList.every((line) => line.subCategoryId === subCategoryId);
   }
@@ -102,14 +102,14 @@ export class CartController {
   /** Loads the cart again. Returns false if that fails. */
   async refresh() {
     await this.getCartListFromServer();
-    // Another caller may have started a newer request meanwhile, so wait for that one too.
+    // Another caller may have started a newer request meanwhile, so wait for its response too.
     await when(() => !this.cart.loading);
     return !this.cart.failed;
   }
 
   /**
-   * Waits for the response to an order or a payment, and doesn't reload the cart meanwhile: the server
-   * empties it before it responds, and the page should still show the lines.
+   * Waits for the response to an order or a payment. Until then the cart isn't reloaded, because the server
+   * empties it first, but the page should still show the services.
    */
   async whileOrdered<T>(answer: Promise<T>): Promise<T> {
     this.isOrdered = true;
@@ -120,7 +120,6 @@ export class CartController {
     }
   }
 
-  /** Changes the quantity of a cart line. `changingLine` has its id until that is done. */
   updateCartQuantityToApi({ id = '' }: CartModel, quantity: number) {
     const send = () => this.repo.updateCartQuantity(id, quantity);
     return this.changeLine(id, send, (line) => line?.quantity === quantity);
@@ -149,17 +148,18 @@ export class CartController {
     const answer = await sent;
     const now = Cart.fromJson(answer.content);
     if (now.cart) this.cart.set(now);
-    // After a refusal, load the cart again: another phone may have changed it.
+    // If the server refuses the change, another phone may have changed the cart, so load it again.
     else if (outcome === false && !answer.isOutage) await this.getCartListFromServer();
     else await whenDone(outcome, () => this.getCartListFromServer());
     this.changingLine = undefined;
     const [left] = this.cartList;
-    // The server removes the coupon if the cart has become too cheap for it, so tell why the price has risen.
+    // The server removes the coupon from a cart that has become too cheap for it. Tell the customer, because
+    // the price is higher without it.
     if (coupon && left && !left.couponCode) showMessage(t('coupon_removed_successfully'), { type: 'info' });
     return outcome;
   }
 
-  /** Sets the provider for the cart. Without an id, the business chooses one. */
+  /** Sets the cart's provider. Without an id, Morvane chooses one. */
   updateProvider(providerId = '') {
     const chosen = change(this.repo.updateProvider(providerId), {
       isDone: () => this.whether(([line]) => (line?.provider?.id ?? '') === providerId),
@@ -167,7 +167,7 @@ export class CartController {
     return whenDone(chosen, () => this.getCartListFromServer());
   }
 
-  /** Checks the lines in the server's cart. For `isDone` in `change`. */
+  /** Loads the cart and checks its items with `isSo`, to find out whether a change has reached the server. */
   whether(isSo: (lines: Lines) => boolean) {
     const answer = this.repo.getCartListFromServer('client') as Promise<Answer>;
     return whether(ask(answer, readCart), ({ cart }) => isSo(cart?.data ?? []));
@@ -189,13 +189,16 @@ export class CartController {
     });
   }
 
-  /** Starts the sheet of a service with the quantities in the cart. */
+  /**
+   * Prepares the sheet in which the customer chooses quantities of a service, starting with those in the
+   * cart.
+   */
   setInitialCartList(service: Service) {
     this.service = service;
     this.changes.clear();
   }
 
-  /** Lines of the sheet, one for each variation. They start with the quantities in the cart. */
+  /** All variations of the service in the sheet, each with the chosen quantity. */
   get initialCartList(): readonly CartModel[] {
     const { id, categoryId, subCategoryId, variationsAppFormat } = this.service ?? {};
     return (variationsAppFormat?.zoneWiseVariations ?? []).map(({ variantKey = '', price }) => {
@@ -205,7 +208,7 @@ export class CartController {
     });
   }
 
-  /** Whether the sheet has changed quantities to send. */
+  /** Whether the customer has changed quantities in the sheet, and at least one isn't 0. */
   get hasQuantity() {
     return this.changes.size > 0 && this.initialCartList.some(({ quantity = 0 }) => quantity > 0);
   }
@@ -219,19 +222,20 @@ export class CartController {
 
   /**
    * Sends the quantities that were changed in the sheet. Returns true once the server has stored them all.
-   * Otherwise the customer is told, and the sheet keeps the rest.
+   * After a failure, the sheet keeps those that the server doesn't have.
    */
   async addMultipleCartToServer(providerId?: string): Promise<boolean> {
     if (this.isLoading || !this.hasQuantity) return false;
     this.isLoading = true;
     try {
-      // The quantities in the cart decide which requests are needed, so the cart must have loaded.
+      // Which requests are needed depends on the quantities in the cart, so it must have loaded.
       if (!(await this.ensureLoaded())) return false;
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
       if (added) this.reportSale();
-      // Load the prices of the new lines, or put the old lines back after a failed replacement.
+      // Reload the cart to get the prices of the new items. After a failed replacement, this also restores
+      // the old items.
       if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
     } finally {
@@ -261,7 +265,8 @@ export class CartController {
     const wanted = this.initialCartList;
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
-    // Find out which quantities the server has stored, and keep the rest for the next try.
+    // Some quantities may not have been stored. Load the cart to find out which, and keep them for the next
+    // try.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {
@@ -279,7 +284,7 @@ export class CartController {
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
       }),
     );
-    // The result is still unknown. If the lines were added, load the cart as soon as that is known.
+    // If `outcome` is an object, the result isn't known yet. Load the cart if the items turn out to be added.
     if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
     return outcome === true;
   }
@@ -304,8 +309,8 @@ export class CartController {
   }
 
   /**
-   * Replaces all lines of the cart by those that the request `send` adds. Returns false if the old cart
-   * stays.
+   * Empties the cart and fills it by another request, such as one that repeats an earlier booking. Returns
+   * false if that fails.
    */
   async replaceWith(send: () => Promise<Answer>) {
     if (isOutOfReach()) return false;
@@ -327,7 +332,7 @@ export class CartController {
   }
 
   /**
-   * Replaces the lines of the cart. If that fails, puts the old ones back, now or when the network is back.
+   * Replaces the items in the cart. If that fails, restores the old items, now or when the network is back.
    */
   private async replace(requests: Iterable<Promise<Answer>>, isThere: (lines: Lines) => boolean) {
     if (this.cartList.length > 0) displacedLines.keep(this.cartList);
@@ -353,18 +358,16 @@ export class CartController {
       if (line.quantity) yield this.repo.addToCartListToServer(line, providerId ?? line.provider?.id);
   }
 
-  /** Shows lines that the server has stored. Their prices come with the next load. */
+  /** Shows items that the server has just stored. Their prices come when the cart is loaded again. */
   private showStoredLines(lines: Lines) {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
-  /**
-   * Adds the lines that a failed replacement has removed from the cart. Returns true if the cart has changed.
-   */
+  /** Restores the items that a failed replacement has removed. Returns true if the cart has changed. */
   private async restoreDisplacedLines() {
     const lines = displacedLines.read();
     if (this.isLoading || lines.length === 0) return false;
-    // Don't put the old lines back if the customer has added something else meanwhile.
+    // If the customer has added something else meanwhile, don't restore the old items.
     const isOld = this.cartList.every((line) => lines.some(isLike(line)));
     const missing = isOld ? lines.filter((line) => !this.inCart(line)) : [];
     const answer = await untilOneFails(this.additions(missing));
@@ -376,8 +379,8 @@ export class CartController {
 }
 
 /**
- * Whether the saved address is outside all zones, where nothing can be booked; then also tells the customer.
- * Links and old bookings still lead to services there.
+ * Returns true, and tells the customer, if the saved address is outside all zones. Nothing can be booked
+ * there, although links and old bookings still open services.
  */
 export function isOutOfReach() {
   if (savedAddress.read()?.zoneId !== '') return false;
@@ -387,7 +390,7 @@ export function isOutOfReach() {
 
 type Lines = readonly CartModel[];
 
-/** Whether a line has the same service and variation. */
+/** Returns a function that finds cart items with the same service and variation. */
 const isLike =
   ({ serviceId, variantKey }: CartModel) =>
   (line: CartModel) =>
@@ -395,6 +398,6 @@ const isLike =
 
 const quantityOf = (line: CartModel | undefined) => line?.quantity ?? 0;
 
-/** Whether the cart has all wanted lines in the wanted quantities. */
+/** Returns a function that checks whether a cart has all wanted items in the wanted quantities. */
 const holds = (wanted: Lines) => (lines: Lines) =>
   wanted.every((line) => quantityOf(lines.find(isLike(line))) === quantityOf(line));

@@ -2,12 +2,12 @@ import { ProviderData } from '#/shared/provider/provider-model';
 import { amount, integer, many, type Of, one, readOnly, record, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 
-/** A cart line: one variation of a service, with the amounts for its whole quantity. */
+/** A cart item: one variation of a service. Its amounts are for the whole quantity. */
 export const CartModel = record({
   id: text,
   serviceId: text,
   categoryId: text,
-  /** Id of the subcategory, which all lines of a cart share. */
+  /** Id of the subcategory. It is the same for all items in a cart. */
   subCategoryId: text,
   variantKey: text,
   /** Price of one unit. */
@@ -26,19 +26,21 @@ export const CartModel = record({
 });
 export type CartModel = Of<typeof CartModel>;
 
-/** The server's cart of an account or a guest. */
+/** The server's response about the cart, with the balance of the customer's wallet. */
 export const Cart = record({
   cart: one(record({ data: many(CartModel) })),
   walletBalance: amount,
   totalCost: amount,
   referralAmount: amount,
   proDiscountAmount: amount,
-  /** "discount", "coupon" or "service_fee". */
+  /** Kind of discount that the subscription gives: "discount", "coupon" or "service_fee". */
   proBenefitType: text,
 });
 export type Cart = Of<typeof Cart>;
 
-/** Request body that adds a variation to the cart, or sets its quantity if it is there already. */
+/**
+ * Request body that adds a variation of a service to the cart, or sets its quantity if it is there already.
+ */
 export const CartModelBody = record({
   serviceId: text,
   categoryId: text,

@@ -9,7 +9,7 @@ export class CartRepo extends DataSyncRepo {
     return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);
   }
 
-  /** Adds a line. Without `providerId`, the cart keeps its provider. */
+  /** Adds an item to the cart. Without `providerId`, the cart keeps its provider. */
   addToCartListToServer(line: CartModel, providerId?: string) {
     const body = { ...line, quantity: String(line.quantity), providerId, guestId: guestId() };
     return this.apiClient.postData('/api/v1/customer/cart/add', CartModelBody.toJson(body));
@@ -21,7 +21,7 @@ export class CartRepo extends DataSyncRepo {
     );
   }
 
-  /** Sets the cart's provider. With an empty id, the business chooses one. */
+  /** Sets the cart's provider. With an empty id, Morvane chooses one. */
   updateProvider(providerId: string) {
     return this.apiClient.postData('/api/v1/customer/cart/update/provider', {
       provider_id: providerId,

@@ -28,7 +28,7 @@ export default observer(function CartScreen() {
   const layer = useLayer();
 
   useEffect(() => {
-    // The message "Added to your cart" leads to this page, so it is no longer needed.
+    // Hide the message "Added to your cart", because its link leads to this page.
     snackBarPlace.hide();
     const check = async () => {
       await controller.getCartListFromServer();

@@ -10,7 +10,7 @@ import { layout } from '#/ui/width';
 
 import { CartController } from './cart-controller';
 
-/** The cart icon with the number of lines. */
+/** Cart icon with the number of items. */
 export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: number }) {
   return (
     <Badge count={find(CartController).cartList.length}>
@@ -19,7 +19,7 @@ export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: n
   );
 });
 
-/** Link to the cart in a page's top bar. On wide windows, the menu bar has one. */
+/** Link to the cart in a page's top bar. Not for wide windows, where the menu bar has a link to the cart. */
 export const CartButton = observer(function CartButton() {
   if (layout.isDesktop) return null;
   return (

@@ -7,8 +7,8 @@ import { CartModel } from './cart-models';
 const key = 'displaced_cart_lines';
 
 /**
- * Cart lines that a replacement has removed, kept until it succeeds. Stored on the device, as the network may
- * be down for long.
+ * The old cart items while the cart is being replaced, to restore them if that fails. Stored on the device,
+ * because the network may be down for a long time.
  */
 export const displacedLines = {
   read: () => many(CartModel).read(readJson(preferences.text(key))) ?? [],

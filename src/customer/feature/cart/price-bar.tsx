@@ -15,7 +15,7 @@ interface PriceBarProps {
   children: string;
 }
 
-/** The amount to pay, with the button to go on. */
+/** Amount to pay, with a button for the next step. */
 export const PriceBar = observer(function PriceBar({ label, amount, ...button }: PriceBarProps) {
   return (
     <div className="flex items-center gap-4">

@@ -20,7 +20,7 @@ import { CartController, isOutOfReach } from './cart-controller';
 
 interface Offer {
   service: Service;
-  /** The provider from whose page the service is booked. */
+  /** The provider, if the customer has opened the service from a provider's page. */
   provider?: ProviderData | undefined;
 }
 
@@ -34,7 +34,7 @@ export function openServiceCenter(offer: Offer) {
 const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, provider }: Offer) {
   const layer = useLayer();
   const cart = find(CartController);
-  // The sheet starts with the quantities in the cart, so it waits until the cart has loaded.
+  // The sheet starts with the quantities in the cart, so its buttons wait until the cart has loaded.
   const isUnknown = cart.cart.loading && !cart.cart.value;
   const busy = isUnknown || cart.isLoading || !layer.open;
   const { directProviderBooking, biddingStatus } = configuration();
@@ -88,7 +88,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   );
 });
 
-/** The minimum purchase for the discount, and its maximum amount. */
+/** Conditions of the service's discount: the minimum purchase and the maximum discount. */
 const DiscountTerms = observer(function DiscountTerms({ service }: { service: Service }) {
   const { discountAmount, discountAmountType, minPurchase, maxDiscountAmount } =
     PriceConverter.discountCalculation(service);

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import { CartController } from './cart-controller';
 
-/** Returns a message if the cart's price is below the minimum for a booking. */
+/** Returns a message if the cart's price is below the minimum for a booking, or else undefined. */
 export function smallestBookingProblem() {
   const { totalCost = 0 } = find(CartController).cart.value ?? {};
   const { minBookingAmount: least = 0 } = configuration();
@@ -18,8 +18,8 @@ export function smallestBookingProblem() {
 }
 
 /**
- * Tells the customer if the cart's price is too low for a booking, and returns whether it is. If only the
- * coupon makes it too low, the message offers to remove it.
+ * Returns true, and tells the customer, if the cart's price is too low for a booking. If the price would be
+ * high enough without the coupon, the message offers to remove it.
  */
 export function refuseSmallCart() {
   const problem = smallestBookingProblem();
