@@ -14,8 +14,8 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 /**
- * Asks for the house if `address` names none and the customer hasn't left the question blank there before.
- * Returns false when the sheet is closed.
+ * Asks for the house number if `address` has none. If the customer leaves it empty, the next checkout doesn't
+ * ask again. Returns false if the customer closes the sheet.
  */
 export async function askForHouse(address: AddressModel) {
   if (namesHouse(address) || preferences.text(houselessKey) === address.address) return true;
@@ -34,7 +34,7 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
     const { house, street, floor } = values;
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
     const isNew = typed.house || typed.street !== begun.street || typed.floor !== begun.floor;
-    // The customer has completed this address, so it is no longer just a point on the map ("others").
+    // The type "service" marks an address that the customer has completed. A place from the map has "others".
     const told = { ...address, ...typed, addressType: 'service' };
     return isNew ? saveAddress(told, { edited: address, fromCheckout: true }) : Promise.resolve(true);
   };

@@ -3,7 +3,7 @@ import { StringParser } from '#/shared/form/string-parser';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** Asks a guest who has just got an account to verify the phone number now; `verify` sends the code. */
+/** Asks a guest with a new account to verify the phone number. `verify` sends the code. */
 export const askToVerifyPhone = (phone: string, verify: () => Promise<unknown>) =>
   confirm({
     title: t('need_to_verify_your_phone'),

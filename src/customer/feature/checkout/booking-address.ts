@@ -2,14 +2,15 @@ import type { ServiceLocationType } from '#/customer/feature/location/location-c
 import type { AddressModel } from '#/shared/address/address-model';
 import { filled } from '#/shared/form/filled';
 
-/** Returns the address for a booking: `selected` if it lies in the zone of `saved`, else `saved`. */
+/** Returns the address for a booking: `selected` if it is in the same zone as `saved`, or else `saved`. */
 export function selectedAddressModel(
   saved: AddressModel | undefined,
   selected: AddressModel | undefined,
   place: ServiceLocationType = 'customer',
 ): AddressModel {
   const address = selected && selected.zoneId === saved?.zoneId ? selected : saved;
-  // At the provider's own place, only the contact person matters, not where the customer lives.
+  // If the customer goes to the provider, leave out where the customer lives: only the contact person
+  // matters.
   const away = place === 'provider' && {
     address: '',
     country: '',
@@ -21,11 +22,17 @@ export function selectedAddressModel(
   return { ...address, ...away };
 }
 
-/** Whether an address has a contact person's name and number. In old addresses, a missing one is "null". */
+/**
+ * Whether an address has a contact person's name and number. Old addresses have the text "null" if one is
+ * missing.
+ */
 export const hasContact = ({ contactPersonName, contactPersonNumber }: AddressModel) =>
   filled(contactPersonName) && filled(contactPersonNumber);
 
-/** Whether the contact person is the same: a new name or a new number alone is only a correction. */
+/**
+ * Whether two addresses have the same contact person. If only the name or only the number differs, it was
+ * corrected and is still the same person.
+ */
 export const isSamePerson = (before: AddressModel, now: AddressModel) =>
   !hasContact(before) ||
   before.contactPersonName === now.contactPersonName ||

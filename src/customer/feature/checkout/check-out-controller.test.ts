@@ -199,7 +199,7 @@ test('somebody else is met only at the place for which she was named', async () 
   };
   expect(metAt({ ...home, address: 'অফিস', lat: '23.7501' })).toEqual(['Rahim', 'Rahim']);
   expect(metAt({ ...home, id: '8', address: 'অফিস' }), 'the pin was left alone').toEqual(['Rahim', 'Rahim']);
-  // It is still the same place; the address book has only added an id.
+  // The address book has added an id, but it is still the same place.
   expect(metAt({ ...home, id: '7' })).toEqual(['মা', 'মা']);
 });
 
@@ -713,7 +713,7 @@ test('the wallet alone pays what it covers, and nothing of a repeated booking', 
   checkout.schedule.updateSelectedServiceType('regular');
   await checkout.proceed();
   expect(last(send)?.body).toMatchObject({ payment_method: 'wallet_payment', is_partial: 0 });
-  // `UserController` shows the balance in the rest of the app, so it must follow.
+  // Other pages show the balance from `UserController`, so it must change too.
   const left = backend.state.accountBy('01711000001')?.wallet_balance;
   expect(left).toBeLessThan(user?.walletBalance ?? 0);
   await vi.waitFor(() => expect(find(UserController).userInfoModel?.walletBalance).toBe(left));

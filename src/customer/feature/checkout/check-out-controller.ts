@@ -36,19 +36,19 @@ export type CheckoutStep = 'orderDetails' | 'payment';
 /** Checkout of the cart: first the details of the booking, then the payment. */
 export class CheckOutController extends Checkout {
   @observable accessor step: CheckoutStep = 'orderDetails';
-  /** The guest's wish for an account, which is made from the contact person's name and number. */
+  /** Whether a guest wants an account, which is created with the contact person's name and number. */
   @observable accessor isCheckedCreateAccount = false;
   @observable accessor newAccountPassword = '';
   @observable accessor confirmPassword = '';
 
   /**
-   * The address with which the customer went on to the payment. Another window may change the saved one
-   * later.
+   * The address when the customer went on to the payment. Another tab may change the saved address after
+   * that.
    */
   @observableRef private accessor confirmed: AddressModel | undefined;
   /**
-   * `cartFingerprint` of the confirmed cart, which must not change: the payment step doesn't list the
-   * services.
+   * `cartFingerprint` when the customer went on to the payment. It shows whether the cart has changed since
+   * then.
    */
   @observable private accessor confirmedCart: string | undefined;
   readonly order = new SentOrder(
@@ -58,8 +58,8 @@ export class CheckOutController extends Checkout {
   private readonly cart = find(CartController);
 
   /**
-   * Restores the stored draft. Starts at `first` only if the terms are accepted and no account is wanted, as
-   * its password isn't stored.
+   * Restores the stored draft. The checkout only opens at the step `first` if the terms are accepted and no
+   * password for a new account is needed, because passwords aren't stored.
    */
   constructor(first: CheckoutStep = 'orderDetails') {
     super();
@@ -67,7 +67,8 @@ export class CheckOutController extends Checkout {
     this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
     if (!draft) return;
     this.restore(draft);
-    // An address that was chosen after a reload is newer than the draft's.
+    // An address that was chosen after a reload is newer than the draft's, so drop a contact person that
+    // belongs to the old one.
     if (this.chosen.address && draft.place) this.visit.dropOutdatedContact(draft.place);
     this.chosen.address ??= draft.address;
     this.confirmed = draft.confirmed;
@@ -132,7 +133,7 @@ export class CheckOutController extends Checkout {
     };
   }
 
-  /** Goes on from the current step: to the payment, or to the placed booking. */
+  /** Opens the payment step or, if the customer is there already, places the booking. */
   protected async goOn() {
     const { here } = navigator;
     const { step } = this;
@@ -141,7 +142,7 @@ export class CheckOutController extends Checkout {
     if ((await this.reportFirstProblem()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartFingerprint) {
       this.step = 'orderDetails';
-      // The checkout doesn't name the provider but the cart does, so the message links there.
+      // The provider may have changed. Only the cart shows the provider, so the message links to the cart.
       const look = { label: t('cart'), run: () => void navigator.to(pages.cart({})) };
       showMessage(t('cart_changed_look_again'), { type: 'info', action: look });
     } else if (this.step === 'payment') {
@@ -161,17 +162,19 @@ export class CheckOutController extends Checkout {
     }
   }
 
-  /** Tells the customer the first reason why the checkout can't go on. Returns whether there is one. */
+  /**
+   * Checks everything that a booking needs. Returns true, and tells the customer, if something is missing.
+   */
   private async reportFirstProblem() {
-    // Load the cart again if its prices aren't there yet, and always before the booking is placed: another
-    // window may have changed the cart on the server.
+    // In the payment step, always load the cart again, because another tab or phone may have changed it.
     const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
     if (!isKnown && !(await this.cart.refresh())) return true;
     if (isOutOfReach()) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
-    // The time picker won't open if only "as soon as possible" can be booked, so replace a later time here.
+    // If only "as soon as possible" can be booked, the time picker doesn't open, so replace a later time
+    // here.
     if (onlyNow && configuration().instantBooking) this.schedule.scheduleTime = 'asap';
     if (this.reportMissing('schedule', onlyNow)) return true;
     if (this.reportMissing('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
@@ -185,7 +188,7 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
-      // Another provider may work at another place, which is chosen in the first step.
+      // The next provider may not work at the chosen place, so go back to the step that asks for the place.
       this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();
@@ -217,7 +220,7 @@ export class CheckOutController extends Checkout {
       if (repeatType !== 'custom' && !time) return t('select_time_hint');
       if (moments.length === 0) return t('selected_time_cannot_earlier');
     }
-    // A time that was accepted in the first step stays valid while the customer chooses how to pay.
+    // In the payment step, accept a time that has come too close while the customer chose how to pay.
     const mayBeNear = isRepeat || this.step === 'payment';
     return moments.map((moment) => timeProblem(moment, { mayBeNear })).find(Boolean);
   }
@@ -288,8 +291,8 @@ export class CheckOutController extends Checkout {
     const sent = this.repo.placeBookingRequest(body);
     const ordered = change(sent, {
       codes: ['booking_place_success_200'],
-      // Also asked after a refusal: when a connection breaks, browsers repeat the request by themselves, and
-      // the repeated one finds an empty cart.
+      // Also called after a refusal: if the connection breaks, the browser may send the order twice, and the
+      // server refuses the second one because the cart is already empty.
       async isDone() {
         found = await lookForOrder(order);
         return found && typeof found === 'object';
@@ -303,7 +306,8 @@ export class CheckOutController extends Checkout {
     });
     const outcome = await this.cart.whileOrdered(ordered);
     if (outcome === true) {
-      // The booking exists now, so nothing below may report a failure.
+      // The booking exists, even if its details are missing in the response. `fromJson` then returns an empty
+      // record.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
       this.showBooking(typeof found === 'object' ? found : booking);
       const phone = this.newUserInfo?.phone;
@@ -316,7 +320,7 @@ export class CheckOutController extends Checkout {
     } else {
       this.order.mark(false);
       void this.cart.getCartListFromServer();
-      // The payment method may have been switched off since the configuration was loaded.
+      // Load the configuration again, because the payment method may have been switched off meanwhile.
       void side().settings().getConfigData();
       if (found === 'gone' && !here.isLeft) navigator.replaceAll('/');
     }

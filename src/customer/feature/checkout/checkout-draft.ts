@@ -16,18 +16,19 @@ import { isSamePlace, OneTimeContact } from './visit';
 const CheckoutDraft = record({
   /** The account that the draft belongs to, or "guest". */
   account: text,
-  /** Id of the provider's offer that the checkout is for; undefined for a cart. */
+  /** Id of the provider's offer that is being booked; undefined if a cart is. */
   bidId: text,
-  /** Ids of the cart lines. */
+  /** Ids of the cart items. */
   lines: many(text),
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   /**
-   * `here` is the saved address when the draft was stored, `address` the one chosen for this booking instead.
+   * `here` is the customer's saved address when the draft was stored, `address` the one chosen for this
+   * booking.
    */
   here: one(AddressModel),
   address: one(AddressModel),
-  /** The place for the provider's visit: the chosen address, or else the saved one. */
+  /** The address to which the provider comes: the chosen one, or else the saved one. */
   place: one(AddressModel),
   somebodyElse: one(OneTimeContact),
   confirmed: one(AddressModel),
@@ -37,19 +38,19 @@ const CheckoutDraft = record({
   fromWallet: flag,
   paymentMethod: text,
   offlineMethodId: text,
-  /** Whether the order was sent to the server or a payment page, and its result is still unknown. */
+  /** Whether the order was sent to the server or a payment page, but its result is still unknown. */
   isSent: flag,
-  /** Timestamp of the sent order, in ms. */
+  /** When the order was sent, in ms since 1970. */
   sentAt: integer,
-  /** Whether the customer has left the checkout after reading that the result is unknown. */
+  /** Whether the customer has left the checkout after reading that the order's result is unknown. */
   isLeft: flag,
-  /** Timestamp of the last change, in ms. */
+  /** When the draft was last changed, in ms since 1970. */
   keptAt: integer,
 });
 export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
 const day = 86_400_000;
-/** Fields dropped after a day: the customer may no longer remember another place or contact person. */
+/** Fields that are dropped after a day, because the customer may no longer remember these choices. */
 const droppedAfterDay = {
   address: undefined,
   place: undefined,
@@ -66,8 +67,8 @@ const draftUnder = (key: string) => ({
   },
 
   /**
-   * Stores the draft, unless it belongs to another account: after a sign-out, an open checkout still calls
-   * this.
+   * Stores the draft. After a sign-out, an open checkout may still call this: its draft belongs to another
+   * account and is ignored.
    */
   keep(draft: CheckoutDraft) {
     const { account } = audience();
@@ -80,24 +81,23 @@ const draftUnder = (key: string) => ({
 });
 
 /**
- * Whether no checkout has begun since the app started. Afterwards `LocationController` knows the chosen
- * address.
+ * True until the first checkout after an app start. Only this checkout takes the chosen address from the
+ * stored draft.
  */
 let isFirstSinceStart: boolean;
 atStart(() => {
   isFirstSinceStart = true;
 });
 
-/**
- * Draft of the cart's checkout. It survives reloads and payment pages; `begin` keeps only some of its fields.
- */
+/** Stored draft of the cart's checkout. It survives reloads and payment pages. */
 export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
   begin(cart: readonly { id?: string | undefined }[]) {
     const { isSent, sentAt, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    // Keep an order whose result is unknown, so that the next checkout finds out before it sends another one.
+    // If the result of an earlier order is unknown, keep that order, so that the checkout first finds out
+    // whether it was placed.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirstSinceStart && here && before.here && isSamePlace(here, before.here);
@@ -123,11 +123,14 @@ export const checkoutDraft = {
   },
 };
 
-/** Draft of the checkout of a provider's offer. */
+/** Stored draft of the checkout for a provider's offer. */
 export const offerDraft = {
   ...draftUnder('offer_draft'),
 
-  /** Stores an address chosen on a page above the checkout, which may not be rendered yet after a reload. */
+  /**
+   * Stores an address that was chosen in a form above the checkout. After a reload, the checkout under the
+   * form may not be drawn yet, and can't store the address itself.
+   */
   takeAddress(bidId: string, address: AddressModel) {
     const draft = offerDraft.read();
     if (draft?.bidId === bidId) offerDraft.keep({ ...draft, address });

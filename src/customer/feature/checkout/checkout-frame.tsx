@@ -15,16 +15,16 @@ import { RequiredSection } from './question';
 
 interface CheckoutFrameProps<T> {
   checkout: Checkout;
-  /** The cart or the offer to be booked. */
+  /** The cart or the provider's offer that is being booked. */
   load: Load<T>;
   isEmpty?: boolean;
-  /** Whether the customer chooses how to pay on this page, and not on a later step. */
+  /** Whether the customer chooses how to pay in this step. The button then places the booking. */
   isPayment?: boolean;
   head?: ReactNode;
   questions: (value: T) => ReactNode;
-  /** Card about what a subscription saves on this booking. */
+  /** Card that shows what a subscription saves on this booking. */
   plan?: ReactNode;
-  /** `lines` stand above the price, `children` below it. */
+  /** `lines` is shown above the price, `children` below it. */
   lines?: ReactNode;
   children: ReactNode;
 }

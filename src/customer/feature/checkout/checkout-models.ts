@@ -1,10 +1,10 @@
 import { flag01, many, type Of, type Reader, record, text } from '#/shared/records/record';
 
-/** One line about an account for payments outside the app, such as its number. */
+/** A detail of an account to which customers transfer money, such as its number. */
 export const PaymentInformation = record({ title: text, data: text });
 export type PaymentInformation = Of<typeof PaymentInformation>;
 
-/** A form field for the proof of a payment outside the app. */
+/** A form field about the customer's transfer, such as the number that it came from. */
 export const CustomerInformation = record({
   /** Key and label of the field, such as "sender_number". */
   fieldName: text,
@@ -14,7 +14,7 @@ export const CustomerInformation = record({
 });
 export type CustomerInformation = Of<typeof CustomerInformation>;
 
-/** A payment method outside the app, with its account and the fields for the proof. */
+/** An account for transfers outside the app, with the form fields to report a transfer. */
 export const OfflinePaymentModel = record({
   id: text,
   methodName: text,
@@ -27,13 +27,13 @@ export type OfflinePaymentModel = Of<typeof OfflinePaymentModel>;
 export const PaymentResponseModel = record({
   bookingId: text,
   bookingRepeatId: text,
-  /** Phone and token of the new account, if a guest asked for one. */
+  /** Phone number and token of the new account, if a guest asked for one; otherwise undefined. */
   newUserPhone: text,
   loginToken: text,
 });
 export type PaymentResponseModel = Of<typeof PaymentResponseModel>;
 
-/** Reads the first id if several bookings were placed at once. */
+/** Reads a booking's id. If several bookings were placed at once, reads the first id. */
 const firstId: Reader<string> = {
   ...text,
   read: (value) => text.read(Array.isArray(value) ? value[0] : value),

@@ -6,7 +6,7 @@ import { find } from '#/ui/registry';
 interface OfflineProof {
   bookingId: string;
   methodId: string;
-  /** The customer's entries, by the `fieldName` of each form field. */
+  /** The texts that the customer has typed, by the `fieldName` of each form field. */
   values: Readonly<Record<string, string>>;
   isPartial: boolean;
 }

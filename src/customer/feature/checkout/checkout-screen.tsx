@@ -42,8 +42,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   useEffect(() => {
     let latest = 0;
     /**
-     * Asks every 5 s what became of a sent order: after a short network failure, no event says that the
-     * network is back.
+     * Asks every 5 s whether a sent order was placed, until the server responds. After a short network
+     * failure, no event says that the network is back.
      */
     const look = async ({ silent = true } = {}) => {
       if (!layer.open || !checkout.order.isOpen || checkout.isLoading) return;
@@ -60,7 +60,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         () => checkout.draft,
         (draft) => {
           checkoutDraft.keep(draft);
-          // The customer may just have filled in the missing part.
+          // The customer has changed something, perhaps the missing answer, so remove the mark.
           checkout.missing = undefined;
         },
       ),
@@ -87,7 +87,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   }, [checkout, cart, layer]);
 
   useBackPress(() => {
-    // The back button does nothing while an order is being sent.
+    // While an order is being sent, the back button does nothing.
     if (checkout.isLoading && checkout.order.isOpen) return true;
     if (step !== 'payment') return false;
     checkout.step = 'orderDetails';

@@ -13,15 +13,15 @@ import { CheckoutRepo } from './checkout-repo';
 import type { Price } from './price';
 import { Visit } from './visit';
 
-/** A part of the checkout page that can be incomplete. */
+/** A section of the checkout that can be incomplete. */
 export type Part = 'schedule' | 'contact' | 'account' | 'terms' | 'payment';
 
-/** A checkout, of the cart or of a provider's offer: the customer's answers and the price. */
+/** State of a checkout, for the cart or for a provider's offer: the customer's answers and the price. */
 export abstract class Checkout {
   @observable accessor acceptTerms = false;
-  /** The part that was incomplete when the customer last pressed the main button. */
+  /** The section that was incomplete when the customer last tapped the main button. */
   @observable accessor missing: Part | undefined;
-  /** Whether `proceed` is running; another tap is ignored until it ends. */
+  /** Whether `proceed` is running. Further taps are ignored until it ends. */
   isLoading = false;
   readonly visit: Visit = new Visit();
   readonly schedule = new ScheduleController();
@@ -44,7 +44,7 @@ export abstract class Checkout {
     this.isLoading = true;
     try {
       if (this.missing) {
-        // Clear the mark for one render, so that a part that is still missing scrolls into view again.
+        // Clear `missing` for one render, so that a section that is still incomplete scrolls into view again.
         this.missing = undefined;
         await pause(50);
       }
@@ -59,7 +59,7 @@ export abstract class Checkout {
     return bookingAdditionalCharge ? additionalChargeFeeAmount : 0;
   }
 
-  /** The fields of the stored draft that all checkouts have. It survives reloads and payment pages. */
+  /** Fields of the stored draft that both kinds of checkout have. */
   protected get draftFields() {
     return {
       account: this.account,

@@ -36,9 +36,10 @@ export const CompletePage = observer(function CompletePage({
         : pages.bookingDetails({ bookingId, fromPage: 'checkout' }),
     );
   const { isLoggedIn } = morvaneSession;
-  // If the response got lost, the booking's id is unknown, but the booking comes first in the list.
+  // If the response got lost, the booking's id is unknown, so offer the list of bookings instead.
   const isInList = !bookingId && isLoggedIn;
-  // With neither id nor number, the booking is in a guest's new account, which needs a sign-in first.
+  // If a guest's booking has neither id nor number, it belongs to a new account: the guest sees it after
+  // signing in.
   const isInNewAccount = !bookingId && !readableId && !isLoggedIn;
   const result = readableId
     ? t('mv_booking_success_title', { id: digits(readableId) })

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import type { CheckOutController } from './check-out-controller';
 import { RequiredSection } from './question';
 
-/** Offers a guest an account, made from the booking's contact person. */
+/** Offers a guest an account with the contact person's name and number. */
 export const CreateAccountWidget = observer(function CreateAccountWidget({
   checkout,
 }: {

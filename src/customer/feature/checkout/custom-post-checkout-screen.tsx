@@ -19,19 +19,19 @@ import { OfferCheckout, type OfferIds } from './offer-checkout';
 import { RequiredSection, Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
 
-/** Checkout of a provider's offer. */
+/** Checkout for a provider's offer. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const layer = useLayer();
   const [checkout] = useState(() => new OfferCheckout(ids, layer));
   const { deal, schedule, visit, payment, missing } = checkout;
   useEffect(() => {
-    // The response about the cart also has the wallet's balance.
+    // Load the cart because the server's response about it contains the wallet's balance.
     void find(CartController).getCartListFromServer();
     const stop = reaction(
       () => checkout.draft,
       (draft) => {
         if (draft) offerDraft.keep(draft);
-        // The customer may just have filled in the missing part.
+        // The customer has changed something, perhaps the missing answer, so remove the mark.
         checkout.missing = undefined;
       },
     );
@@ -40,7 +40,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   }, [checkout, layer]);
   const isCovered = useCovered();
   useEffect(() => {
-    // `load` drops its result if another page has opened meanwhile, so load again once that page closes.
+    // If another page opened while the offer was loading, the result was dropped, so load it again now.
     if (!isCovered && !deal.value && !deal.loading) void checkout.load();
   }, [checkout, deal, isCovered]);
   useBackPress(() => checkout.isLoading);

@@ -40,7 +40,10 @@ import { priceOfOffer } from './price';
 import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
 import { Visit } from './visit';
 
-/** Answers that the customer gives again when an offer is opened again, but not after a reload. */
+/**
+ * Fields that are cleared when the checkout closes, so that the next checkout asks again. A reload keeps
+ * them.
+ */
 const answersForOneVisit = {
   acceptTerms: undefined,
   fromWallet: undefined,
@@ -57,7 +60,7 @@ export interface OfferIds {
   bidId: string;
 }
 
-/** Loads the post, and the customer's discount for a referral. */
+/** Loads the post, and the discount that the customer gets for a referral. */
 export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
@@ -68,17 +71,20 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
     'default_200',
   );
 
-/** Whether this provider got the booking: another phone may have accepted another provider's offer. */
+/**
+ * Whether the post was booked with this provider. On another phone, the customer may have accepted another
+ * provider's offer.
+ */
 const isTaken = ({ isBooked, booking }: PostDetailsContent, providerId: string) =>
   isBooked === true && (booking?.providerId ?? providerId) === providerId;
 
 export function showOfferTaken() {
-  // The wallet may have paid, so its balance is loaded again.
+  // Pages that show the wallet's balance load it again, because the wallet may have paid.
   news.tell('wallet', {});
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
 
-/** Opens the page about the booking that a post has become. */
+/** Opens the page about the booking that was made from a post. */
 export function showBookingOfPost(post: PostDetailsContent, providerId: string) {
   if (isTaken(post, providerId)) return showOfferTaken();
   showMessage(t('other_offer_was_taken'), { type: 'info' });
@@ -101,7 +107,6 @@ function inWords(moment: ScheduleTime) {
   return `${day} ${time}`;
 }
 
-/** Checkout of a provider's offer for a post. */
 export class OfferCheckout extends Checkout {
   readonly deal = new Load<{
     post: PostDetailsContent;
@@ -110,7 +115,10 @@ export class OfferCheckout extends Checkout {
     /** The provider's conditions for this price. */
     note: string | undefined;
   }>();
-  /** Takes the chosen address as it is: a post may be for another zone than the saved address. */
+  /**
+   * Uses the chosen address even if it is in another zone than the saved address, because the post may be for
+   * another zone.
+   */
   override readonly visit = new Visit(() => this.chosen.address);
   protected override readonly chosen: ChosenAddress;
   @observable private accessor isBegun = false;
@@ -137,28 +145,27 @@ export class OfferCheckout extends Checkout {
       ]);
       if (post instanceof ReadFailure) return post;
       if (offer instanceof ReadFailure) return offer;
-      // The customer has left this page, so no dialog or page may open now.
+      // If the customer has left this page, don't open a dialog or another page.
       if (here.isLeft) return undefined;
       const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
       if (deal.post.isBooked) showBookingOfPost(deal.post, providerId);
       else if (deal.price === 0) openProviderWithdrewBid();
-      // Called after each load, as the first one may have failed. Only the first call has an effect.
       this.begin(deal.post);
       return deal;
     });
   }
 
   /**
-   * Fills in the stored draft, or else the post's address and time. Only once, as the customer may change
-   * them.
+   * Fills in the stored draft, or else the post's address and time. Later calls do nothing, because the
+   * customer may have changed the answers.
    */
   private begin(post: PostDetailsContent) {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // In the phone app this is never a reload: the page was closed or the app ended, so the customer has to
-      // accept the terms and choose how to pay again.
+      // In the phone app, this is never a reload but a new checkout, so the customer has to accept the terms
+      // and choose how to pay again.
       this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
@@ -168,7 +175,7 @@ export class OfferCheckout extends Checkout {
       if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
-    // From now on `draft` has something to store.
+    // From now on `draft` returns the customer's answers, so that they are stored.
     this.isBegun = true;
   }
 
@@ -176,7 +183,9 @@ export class OfferCheckout extends Checkout {
     return this.isBegun ? { ...this.draftFields, bidId: this.ids.bidId } : undefined;
   }
 
-  /** Removes the accepted terms and the payment method from the draft: the next visit asks for them again. */
+  /**
+   * Removes the accepted terms and the payment method from the draft, so that the next checkout asks again.
+   */
   dispose() {
     const draft = offerDraft.read();
     if (draft) offerDraft.keep({ ...draft, ...answersForOneVisit });
@@ -212,8 +221,8 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * Asks the customer to accept the post's time if another one is chosen: a booking paid in cash always gets
-   * the post's time.
+   * If the customer pays in cash, the server books the post's time. Asks the customer to accept that time if
+   * another one is chosen.
    */
   private async agreesToTime() {
     const { schedule, payment, deal } = this;
@@ -230,8 +239,8 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * Loads the offer again and returns whether it is still as shown. The provider may have changed or
-   * withdrawn it, or an earlier request without a response may have booked it.
+   * Loads the offer again. Returns false if it has changed or is gone: the provider may have withdrawn it, or
+   * an earlier request may have booked it.
    */
   private async checkUnchanged() {
     const before = this.payment.shares;
@@ -291,7 +300,7 @@ export class OfferCheckout extends Checkout {
       isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
       lateText: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => {
-        // The payment method may have been switched off since the configuration was loaded.
+        // Load the configuration again, because the payment method may have been switched off meanwhile.
         void side().settings().getConfigData();
         if (here.isLeft) return undefined;
         return statusCode === 404 ? openProviderWithdrewBid() : void this.load();

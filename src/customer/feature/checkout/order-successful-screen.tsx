@@ -25,7 +25,7 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
         text={t(isPlaced ? 'offer_what_follows' : 'you_can_try_again_later')}
       >
         <div className="flex w-60 flex-col gap-2.5">
-          {/* The checkout below this page still has the customer's answers. */}
+          {/* Closing this page shows the checkout again, with the customer's answers. */}
           {canRetry && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
           {isInList && (
             <Button

@@ -18,7 +18,7 @@ export interface PlacedBooking {
   isRepeat?: boolean;
   /** Amount that the customer's subscription took off the price. */
   saved?: number;
-  /** Set if the customer still has to pay outside the app. */
+  /** Only set if the customer still has to transfer the money outside the app. */
   offline?: {
     methodId: string | undefined;
     newUserPhone?: string | undefined;
@@ -26,10 +26,10 @@ export interface PlacedBooking {
   };
 }
 
-/** Opens the page that follows a placed booking, and closes the checkout's pages. */
+/** Closes the checkout and opens the page that confirms the booking, or the page for a transfer. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
-  // The wallet may have paid, so its balance is loaded again.
+  // Pages that show the wallet's balance load it again, because the wallet may have paid.
   news.tell('wallet', {});
   if (!offline || !bookingId) return sayBooked(pages.checkout({ currentPage: 'complete', ...booking }));
   const { methodId: offlineId, newUserPhone, page = 'checkout' } = offline;
@@ -46,7 +46,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
 
 /**
  * Signs in a guest for whom the server has created an account. If the phone number must be verified first,
- * asks for that instead, unless `later`.
+ * asks for that instead or, with `later`, does nothing.
  */
 export async function welcomeNewcomer(
   phone: string,

@@ -17,7 +17,7 @@ interface LineProps {
   amount: number;
   sign?: '+' | '−';
   badge?: boolean;
-  /** The amount without the subscription's discount. */
+  /** Amount before the subscription's discount, shown crossed out. */
   before?: number | undefined;
 }
 
@@ -76,7 +76,7 @@ export const PriceLines = observer(function PriceLines({ price, short = false }:
         <PriceLine
           badge={reducesFee}
           sign="+"
-          // The business may not have given the fee a name.
+          // If Morvane hasn't named this fee, show a general name.
           label={configuration().additionalChargeLabelName || t('additional_charge')}
           amount={reducesFee ? Math.max(0, fee - proDiscount) : fee}
           before={reducesFee ? fee : undefined}
@@ -86,7 +86,7 @@ export const PriceLines = observer(function PriceLines({ price, short = false }:
   );
 });
 
-/** The services in the cart, each with its price for all days. */
+/** The services in the cart, each with its price for all visits. */
 export const ServiceLines = observer(function ServiceLines({
   lines,
   days,
@@ -114,7 +114,7 @@ export const ServiceLines = observer(function ServiceLines({
   });
 });
 
-/** The total, and the parts that the wallet and the customer pay. */
+/** The total, what the wallet pays, and what is left to pay. */
 export const PriceTotal = observer(function PriceTotal({ payment }: { payment: PaymentChoice }) {
   const { walletPart, due, isPartial } = payment.shares;
   return (

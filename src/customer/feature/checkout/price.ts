@@ -1,7 +1,7 @@
 import type { Cart, CartModel } from '#/customer/feature/cart/cart-models';
 import { poisha } from '#/shared/money/poisha';
 
-/** Price of a booking with its parts, in taka. All amounts are positive, even the discounts. */
+/** Price of a booking and the amounts that it consists of, in taka. Discounts are positive numbers. */
 export interface Price {
   subTotal: number;
   discount: number;
@@ -10,7 +10,7 @@ export interface Price {
   referralDiscount: number;
   tax: number;
   fee: number;
-  /** Discount by the customer's subscription, and what it applies to, such as "service_fee". */
+  /** Discount by the customer's subscription. `proBenefit` says what it applies to, such as "service_fee". */
   proDiscount: number;
   proBenefit: string | undefined;
   total: number;
@@ -18,13 +18,13 @@ export interface Price {
 
 interface Order {
   cart: Cart;
-  /** Number of days on which the service is done. */
+  /** Number of visits, for a series. */
   days?: number;
-  /** The business's extra charge, once for each booking. */
+  /** Morvane's fee, charged once for the whole booking. */
   fee?: number;
 }
 
-/** Returns for how many of the days the cart's coupon gives a discount, or undefined without a coupon. */
+/** Returns for how many visits the cart's coupon gives a discount, or undefined if there is no coupon. */
 export function couponDaysOf(lines: readonly CartModel[], days: number) {
   const { couponCode, remainingUses = days } = lines[0] ?? {};
   return couponCode ? Math.min(days, remainingUses) : undefined;
@@ -49,9 +49,9 @@ export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
     proDiscount:
       poisha(proDiscountAmount) * ({ discount: days, coupon: couponDays }[proBenefitType ?? ''] ?? 1),
   };
-  // A coupon that comes with the subscription is already part of `couponDiscount`.
+  // If the subscription gives a coupon, its discount is already part of `couponDiscount`.
   const price = inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
-  // For a single day, show the total that the server has calculated, as it will charge just that.
+  // For a single visit, use the total from the server, which is exactly what it will charge.
   return days === 1 ? { ...price, total: cart.totalCost ?? price.total } : price;
 }
 

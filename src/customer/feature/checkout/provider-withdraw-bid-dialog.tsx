@@ -10,8 +10,8 @@ import { t, type TextKey } from '#/ui/texts';
 let shown: Layer | undefined;
 
 /**
- * Tells at the checkout that an offer is gone; the only way on is to the other offers. The default title
- * doesn't blame the provider, as the customer may have declined the offer on another phone.
+ * Tells the customer at the checkout that an offer is gone, and leads to the other offers. The default title
+ * doesn't say that the provider withdrew it, as the customer may have declined it on another phone.
  */
 export function openProviderWithdrewBid(title: TextKey = 'offer_is_gone') {
   if (!navigator.layers.some((layer) => layer === shown))

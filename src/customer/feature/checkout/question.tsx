@@ -61,7 +61,7 @@ export const Question = observer(function Question({
 interface AnswerProps {
   icon: ReactNode;
   children: ReactNode;
-  /** Label of the button; there is only a button with `onChange`. */
+  /** Label of the button, "Change" by default. Without `onChange` there is no button. */
   action?: string;
   onChange?: (() => unknown) | undefined;
 }

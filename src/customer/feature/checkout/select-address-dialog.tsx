@@ -25,7 +25,7 @@ import type { Visit } from './visit';
 
 export interface PlaceChoice {
   visit: Visit;
-  /** The address in the customer's post, if this is about an offer for it. */
+  /** Address of the customer's post, if an offer for that post is being booked. */
   ofPost?: AddressModel | undefined;
 }
 
@@ -42,7 +42,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // The post of an offer may be for another zone than that of the saved address.
+  // Use the zone of the chosen address first, because a post may be for another zone than the saved address.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>
@@ -72,7 +72,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
         title={t(title)}
         place={place}
         chosen={isCurrent(place)}
-        // `data` has no id, so the form changes the address of this booking and not the address book.
+        // `data` has no id, so the form changes only this booking's address and not the address book.
         onSelect={() => leaveFor(pages.editAddress({ data, page: 'checkout' }))}
       />
     );
@@ -84,7 +84,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
       {ofPostNow && !(isHere && entryOf(ofPostNow)) && rowOf('place_of_your_post', ofPostNow)}
       {isHere && here && rowOf('place_you_chose', here)}
       <AddressList
-        // The booked services are only sold in this zone.
+        // The booked services are only sold in this zone, so hide addresses in other zones.
         shows={(address) => address.zoneId === zone}
         className="flex flex-col"
         empty={
@@ -130,7 +130,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
             title={t('add_new_address')}
             onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
           />
-          {/* An offer is only valid in the area of its post. */}
+          {/* An offer is only valid in its post's zone, so don't let the customer choose another zone. */}
           {!ofPost && (
             <PlaceRow
               icon={<Map size={20} aria-hidden />}

@@ -17,7 +17,7 @@ import type { PlacedBooking } from './placed-booking';
 
 const minute = 60_000;
 const hour = 60 * minute;
-/** Timeout for the list of bookings, in ms. The checkout then asks for it again. */
+/** Time limit for loading the list of bookings, in ms. After it, the order's result counts as unknown. */
 const bookingsTimeout = 12_000;
 
 const askForBookings = () =>
@@ -26,9 +26,8 @@ const askForBookings = () =>
   );
 
 /**
- * Finds out what became of an order that got no response. Returns the booking if there is one, "kept" if the
- * cart still holds the order, "gone" if neither is true, and undefined if the server can't be asked. An empty
- * cart alone doesn't prove a booking: the customer may have emptied it.
+ * Finds out whether an order without a response was placed. Returns its booking, "kept" if the order is still
+ * in the cart, "gone" if neither is found, or undefined if the server doesn't respond.
  */
 export async function lookForOrder({
   sentAt = clock.instant.getTime() - hour,
@@ -37,10 +36,10 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // A guest can't see the bookings of the new account, so an empty cart has to count as a booking there.
-  // Otherwise the order would be sent twice.
+  // If a guest asked for an account, the booking is in that account and can't be seen yet. An empty cart then
+  // counts as a placed order, or the guest would send it twice.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
-  // Lines that were added to the cart after the order don't count.
+  // The order is still in the cart if one of its items is. Items that were added later don't count.
   const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
   const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
   if (isKept !== false) return isKept && 'kept';
@@ -55,7 +54,7 @@ export async function lookForOrder({
   return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
 }
 
-/** Tells the customer that the order failed, and goes home, as the cart is empty. */
+/** Tells the customer that the order failed, and opens the home page because the cart is empty. */
 export function sayNotBooked() {
   checkoutDraft.forget();
   void find(CartController).getCartListFromServer();
@@ -73,21 +72,21 @@ export class SentOrder {
   ) {}
 
   /**
-   * Whether the result is still unknown. Read from storage, as a payment page may store the result while the
-   * checkout is open.
+   * Whether the order's result is still unknown. Always read from storage, because it can change there when
+   * the customer comes back from a payment page.
    */
   get isOpen() {
     return checkoutDraft.read()?.isSent ?? false;
   }
 
-  /** Stores at once whether the order was sent, as the system may end the app at any moment. */
+  /** Stores whether the order was sent. This can't wait, because the phone may end the app at any moment. */
   mark(isSent: boolean) {
     checkoutDraft.keep({ ...this.draft(), isSent, ...(isSent && { sentAt: clock.instant.getTime() }) });
   }
 
   /**
-   * Finds out what became of the order, and shows its booking if there is one. Returns false if the cart
-   * still holds the order. If the server can't be asked, returns undefined and, unless `silent`, says so.
+   * Finds out whether the order was placed, and shows its booking. Returns false if the order is still in the
+   * cart. If the server doesn't respond, returns undefined and, without `silent`, shows a message.
    */
   async settle({ silent = false } = {}) {
     this.settling ??= this.lookAfter().finally(() => {

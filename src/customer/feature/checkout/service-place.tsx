@@ -26,8 +26,8 @@ import { openSelectAddress, type PlaceChoice } from './select-address-dialog';
 import type { Visit } from './visit';
 
 /**
- * Returns where the provider works: at the customer's place (the default), at the provider's, or at either if
- * customers may choose.
+ * Returns where the service can take place: at the customer's address, at the provider's, or at both if the
+ * customer may choose.
  */
 function placesOf(provider: ProviderData | undefined): readonly ServiceLocationType[] {
   const known = (['customer', 'provider'] as const).filter(
@@ -37,7 +37,10 @@ function placesOf(provider: ProviderData | undefined): readonly ServiceLocationT
   return configuration().serviceAtProviderPlace ? known : [first];
 }
 
-/** Changes the chosen place if the provider in the cart doesn't work there. */
+/**
+ * Switches between the customer's and the provider's place if the cart's provider doesn't offer the chosen
+ * one.
+ */
 export function settlePlace() {
   const locations = find(LocationController);
   const places = placesOf(find(CartController).preselectedProvider);
@@ -87,7 +90,7 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
 
 export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost }: PlaceChoice) {
   const { place: address } = visit;
-  // Load the address book, as this address may have been changed there. Guests have none.
+  // The customer may have changed this address in the address book, so load the book again. Guests have none.
   useFresh(() => morvaneSession.isLoggedIn && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn

@@ -10,16 +10,16 @@ import { find } from '#/ui/registry';
 
 import { isSamePerson, selectedAddressModel } from './booking-address';
 
-/** A contact person for one booking or post only, instead of the address's usual one. */
+/** A contact person for one booking or post only, instead of the address's usual contact person. */
 export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
-  /** The place that the person was named for; at any other place the usual contact person counts. */
+  /** The address that this contact person belongs to. Any other address has its usual contact person. */
   place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
 export type OneTimeContact = Of<typeof OneTimeContact>;
 
-/** The place and the contact person of one booking or post. */
+/** Address and contact person for one booking or post. */
 export class Visit {
   @observableRef accessor somebodyElse: OneTimeContact | undefined;
 
@@ -32,8 +32,8 @@ export class Visit {
   }
 
   /**
-   * The address to send. With a one-time contact it has no id, or the server would use the usual contact
-   * person.
+   * The address to send. With a one-time contact it has no id, because the server would take the usual
+   * contact person of the address with that id.
    */
   get address(): AddressModel {
     const { place, somebodyElse } = this;
@@ -43,7 +43,8 @@ export class Visit {
   }
 
   /**
-   * Sets the contact person. A different person is for this visit only; a corrected name or number is saved.
+   * Sets the contact person. A different person is only for this booking, but a corrected name or number is
+   * saved in the address.
    */
   async setContact(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
     const { place } = this;
@@ -59,22 +60,20 @@ export class Visit {
     this.dropOutdatedContact(before);
   }
 
-  /**
-   * Forgets the one-time contact if the address form, now closed, has changed the place or its contact
-   * person.
-   */
+  /** Removes the one-time contact if the address or its usual contact person has changed since `before`. */
   dropOutdatedContact(before: AddressModel) {
     const { place, somebodyElse } = this;
     const isStillMet =
       place.id === before.id && isSamePerson(before, place) && isSamePlace(before, somebodyElse?.place);
-    // The point on the map may have changed, so store the place again.
+    // If the one-time contact stays, store the current address with it: the point on the map may have
+    // changed.
     this.somebodyElse = isStillMet && somebodyElse ? { ...somebodyElse, place } : undefined;
   }
 }
 
 /**
- * Whether two addresses are the same place. An address may get its id later, so the text is compared if one
- * has none: many customers write another address without moving the pin.
+ * Whether two addresses are the same place. If one has no id yet, the text must match too, because many
+ * customers write another address without moving the pin on the map.
  */
 export const isSamePlace = (one: AddressModel, other: AddressModel = one) =>
   one.id && other.id ? one.id === other.id : isSamePoint(one, other) && one.address === other.address;
