@@ -34,12 +34,12 @@ interface Ending {
   about: Readonly<Record<string, string>>;
 }
 
-/** Functions that run after a payment page, by the purpose of the payment. */
+/** Functions that run when the customer comes back from a payment page, by the purpose of the payment. */
 const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (isRefused(result)) return orderRefused(note);
     const paid = result.transaction && (await behindLoader(askAbout(result.transaction)));
-    // If the cart isn't empty, this payment didn't book it: the URL may come from somebody else.
+    // If the cart isn't empty, this payment didn't book it: the URL may belong to somebody else's payment.
     if (!paid || (await cartIsEmpty()) === false) return orderLeft(note, result);
     checkoutDraft.forget();
     showPlacedBooking({
@@ -80,7 +80,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     showPagesBefore(note);
     find(SubscriptionController).choosePlan(plan);
     const hasBegun = () => find(SubscriptionController).hasBegun(before);
-    // The payment page also refuses a subscription that another phone has already paid for.
+    // If the payment was refused, still look for the subscription: another phone may have paid for it
+    // already.
     if ((isRefused(result) && (await behindLoader(hasBegun()))) || (await wasPaid(result, hasBegun)))
       SubscriptionHelper.planBegun();
   },
@@ -89,18 +90,23 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 export async function afterPayment(result: PaymentResult, note: PaymentNote | undefined) {
   const ending = endings[note?.purpose ?? ''];
   if (note && ending) return ending({ result, note, about: note.about ?? {} });
-  // Without a note, another tab has opened the payment page.
+  // If this tab has no note about the payment, another tab began it, so only show the bookings.
   return showBookings();
 }
 
-/** Opens the list of bookings, which shows the result. Guests have none, so they get the home page. */
+/**
+ * Opens the list of bookings, which shows the result of a payment. Guests have no such list, so for them it
+ * opens the home page.
+ */
 const showBookings = () =>
   navigator.openStack([
     pages.home({}),
     ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : []),
   ]);
 
-/** Loads the result of a payment. Returns undefined if that fails, as for an unknown transaction. */
+/**
+ * Loads the result of a payment. Returns undefined if that fails or the server doesn't know the transaction.
+ */
 async function askAbout(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
   return succeeded(answer) ? PaymentResponseModel.read(answer.content) : undefined;
@@ -108,29 +114,29 @@ async function askAbout(transaction: string) {
 
 const isRefused = ({ outcome }: PaymentResult) => outcome === 'refused' || outcome === 'canceled';
 
-/** Tells that the order failed. The checkout stays open below, with the same cart. */
+/** Opens a page that says that the order failed. The checkout stays open under it. */
 function orderFailed(note: PaymentNote) {
   showPagesBefore(note);
   return navigator.to(pages.orderCompleted({ flag: 'fail' }));
 }
 
-/** Returns undefined if the cart can't be loaded. */
+/** Loads the cart and returns whether it is empty, or undefined if that fails. */
 async function cartIsEmpty() {
   const cart = find(CartController);
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
 }
 
 /**
- * Handles a refused payment of a cart. An empty cart proves no booking here: another tab may have booked or
- * emptied it.
+ * Handles a refused payment for a cart. If the cart is empty all the same, another tab may have booked it, so
+ * looks for a booking.
  */
 async function orderRefused(note: PaymentNote) {
   const order = checkoutDraft.read();
   checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // A guest has no list of bookings, so look for the booking. `createAccount: false` because an empty cart
-  // must not count as one.
+  // Guests have no list of bookings, so look for the booking itself. With `createAccount: false`, an empty
+  // cart alone doesn't count as a booking.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -141,8 +147,8 @@ async function orderRefused(note: PaymentNote) {
 }
 
 /**
- * Handles an order whose payment page was closed early or reported something that the server doesn't confirm.
- * The money may have been paid all the same.
+ * Handles an order whose payment the server doesn't confirm, for example because the payment page was closed
+ * early. The money may have been paid all the same.
  */
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   const order = checkoutDraft.read();
@@ -153,8 +159,8 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // If a notification has started the app, no checkout is open. The customer is told now, so the next start
-  // needn't do it again.
+  // If no checkout is open, the customer is told about the order here. `markLeft` keeps the next app start
+  // from telling it again.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'
@@ -172,20 +178,20 @@ async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, 
       isCanceled = bookingStatus === 'canceled';
       return isPaid === true;
     });
-  // The payment page also refuses a booking that was canceled or paid in another way meanwhile.
+  // If the payment was refused, ask the server why: the booking may have been canceled or paid in another
+  // way.
   const isPaidAnyway = isRefused(result) && (await behindLoader(askServer()));
   if (isCanceled) return showMessage(t('now_canceled'), { type: 'info' });
   const isPaid = isPaidAnyway || (await wasPaid(result, askServer));
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 
-/** Time in ms after which the server knows of a payment that its payment page has reported. */
+/** Time that the server may need to register a payment after the payment page has reported it, in ms. */
 const paymentRegisteredDelay = 1000;
 
 /**
- * Asks the server whether something is paid now, and tells the customer if it isn't. The payment page's URL
- * proves nothing, as anybody can write one, and a page that was closed early may have taken the money.
- * `askServer` returns undefined if the server doesn't respond.
+ * Asks the server whether something is paid now, and tells the customer if it isn't. The URL to which a
+ * payment page leads proves nothing, because anybody can write it.
  */
 async function wasPaid(result: PaymentResult, askServer: () => Promise<boolean | undefined>) {
   if (isRefused(result)) {

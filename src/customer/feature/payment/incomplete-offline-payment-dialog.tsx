@@ -17,7 +17,9 @@ import { openPaymentDialog } from './payment-dialog';
 import { isStillToPay } from './still-to-pay';
 import { mayPayInCash, switchPayment } from './switch-payment';
 
-/** Reminds the customer of a booking to be paid by transfer, for which no transfer was reported. */
+/**
+ * Reminds the customer of a booking that is to be paid by transfer, but for which no transfer was reported.
+ */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
   const view = <IncompleteOfflinePaymentDialog booking={booking} />;
   const options = { title: t('your_payment_was_incomplete'), width: 480, unasked: true };
@@ -74,8 +76,8 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
           wide
           look="plain"
           className="text-danger"
-          // With the id alone, the booking is loaded again: money may have been sent for it meanwhile. This
-          // reminder closes on "yes", even if the booking can't be canceled any more.
+          // Pass only the id, so that `askToCancel` loads the booking again: the customer may have paid
+          // meanwhile.
           onClick={() => askToCancel('regular', { id }, () => layer.close())}
         >
           {t('cancel_booking')}

@@ -40,10 +40,13 @@ interface OfflinePaymentScreenProps {
   saved?: number;
 }
 
-/** Makes a name such as "sender_number" readable. */
+/** Makes a name readable: "sender_number" becomes "Sender number". */
 const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
 
-/** A readable name, marked with its language, which may not be the user's: the business has written it. */
+/**
+ * A readable name, marked as English or Bengali. Morvane has written it in only one language, which may not
+ * be the user's.
+ */
 const PlainName = ({ name = '' }: { name: string | undefined }) => (
   <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name)}</span>
 );
@@ -61,13 +64,13 @@ const askToLeave = async (bookingId: string) => {
   navigator.replaceAll('/');
 };
 
-/** Shows the account for a payment outside the app, and a form for the proof of payment. */
+/** Page for a transfer outside the app: shows the account, and asks for the proof of payment. */
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
   const { id, readableId, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
   /**
-   * Loads the booking for the form, again when the booking changes and before the proof is sent. If the
-   * amount has changed by then, nothing is sent.
+   * Loads the booking for the form. This runs again before the proof is sent: if the amount to transfer has
+   * changed by then, nothing is sent.
    */
   const begin = async () => {
     const proof = await beginProof(id, offlineId, isPartial);
@@ -174,7 +177,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
   );
 });
 
-/** The amount to transfer, or that the booking is canceled. */
+/** The amount to transfer, or a message that the booking is canceled. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   const { amount, firstAmount, cashDue, isTransferReported, isCanceled, payment } = proof;
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
@@ -211,7 +214,7 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   );
 });
 
-/** The lines about the account, each with a button to copy it. */
+/** Details of the account, each with a button to copy it. */
 const BillInfoWidget = observer(function BillInfoWidget({ method }: { method: OfflinePaymentModel }) {
   return (
     <ul className="bg-soft grid gap-1 rounded-xl px-4 py-2">

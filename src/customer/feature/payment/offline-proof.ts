@@ -21,21 +21,21 @@ type Texts = Readonly<Record<string, string>>;
 interface Payment {
   methods: readonly OfflinePaymentModel[];
   booking: BookingDetailsContent;
-  /** The wallet's balance, if it pays a part when the proof is sent; otherwise 0. */
+  /** The wallet's balance if the wallet pays a part of the booking, or else 0. */
   fromWallet: number;
 }
 
 /**
- * Form for the proof of a payment outside the app. Each account has its own fields, which keep their texts
- * while the customer looks at another account.
+ * Form in which the customer reports a transfer. Each account has its own fields, whose texts stay when the
+ * customer looks at another account.
  */
 export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Record<string, Texts>> }> {
   /**
-   * The booking and its payment. The booking can change while the customer is in another app to send the
-   * money.
+   * The booking and what is needed to pay it. The booking can change while the customer transfers the money
+   * in another app.
    */
   @observableRef accessor payment: Payment;
-  /** The amount to transfer when the page was opened. */
+  /** The amount to transfer at the time when the page was opened. */
   readonly firstAmount: number;
 
   constructor(payment: Payment, chosen = '') {
@@ -61,7 +61,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return hasToldOfTransfer(this.payment.booking);
   }
 
-  /** Costs added after the reported transfer, which are paid in cash. */
+  /** Costs that were added after the reported transfer. They are paid in cash. */
   get cashDue() {
     return this.isTransferReported ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
   }
@@ -70,7 +70,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return this.payment.booking.bookingStatus === 'canceled';
   }
 
-  /** The customer's texts for the chosen account, by `fieldName`. */
+  /** The texts that the customer has typed for the chosen account, by `fieldName`. */
   private get texts(): Texts {
     return this.values.typed[this.method?.id ?? ''] ?? {};
   }
@@ -113,7 +113,8 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 }
 
 /**
- * Loads the booking and creates the form. The wallet can pay a part only once. Returns null if all is paid.
+ * Loads the booking and creates the form. Returns null if the booking is already paid, or undefined if
+ * something can't be loaded.
  */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([

@@ -4,8 +4,8 @@ import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
 /**
- * Returns the id of the customer or guest who pays. A signed-in customer never pays as a guest, who has
- * another cart.
+ * Returns the id of the customer, or of the guest if nobody is signed in. If the customer's profile can't be
+ * loaded, returns undefined and never the guest's id, which has another cart.
  */
 export async function payer() {
   if (!morvaneSession.isLoggedIn) return guestId();

@@ -14,13 +14,13 @@ export interface Bill {
   total: number;
   /** Whether the booking is a series, which is paid in cash at each visit. */
   isRepeat?: boolean;
-  /** Whether a part is already paid. The wallet can't pay a second part. */
+  /** Whether a part is already paid. The wallet can only pay one part. */
   isPartlyPaid?: boolean;
   /** Whether the job is done, so that nobody comes to take cash. */
   isJobOver?: boolean;
   /**
-   * Whether the bill was to be paid by transfer. The customer may have sent the money, and must be able to
-   * report it.
+   * Whether the booking was to be paid by transfer. Transfers are then always offered, so that the customer
+   * can report money that was already sent.
    */
   isTransfer?: boolean;
 }
@@ -30,8 +30,8 @@ const wallet = 'wallet_payment';
 const offline = 'offline_payment';
 
 /**
- * How a bill is paid: from the wallet, by another method, or both. Payment methods have the server's names;
- * all but `cash`, `wallet` and `offline` are online gateways.
+ * How a bill is paid: from the wallet, by another method, or both. Methods have the server's names. All
+ * except `cash`, `wallet` and `offline` are online payments.
  */
 export class PaymentChoice {
   /** Whether the wallet pays as much as its balance allows. */
@@ -62,14 +62,14 @@ export class PaymentChoice {
     return Boolean(mayUse) && morvaneSession.isLoggedIn && this.walletBalance > 0 && this.total > 0;
   }
 
-  /** The part that the wallet pays, and the rest. */
+  /** The amount that the wallet pays, and the amount that is left. */
   get shares() {
     return sharesOf(this.total, this.walletBalance, this.usesWallet && this.offersWallet);
   }
 
   /**
-   * Loads the wallet's balance again, as another phone may have used it. Returns whether the wallet still
-   * pays the part that was shown, and tells the customer if not.
+   * Loads the wallet's balance again, because another phone may have used it. Returns false, and tells the
+   * customer, if the wallet no longer pays the amount that was shown.
    */
   async stillHolds() {
     const { walletPart } = this.shares;
@@ -85,11 +85,12 @@ export class PaymentChoice {
     return walletPart > 0 && due === 0;
   }
 
-  /** Payment methods for the part that the wallet doesn't pay. */
+  /** Payment methods for the amount that the wallet doesn't pay. */
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
     const { isRepeat, isJobOver, isTransfer } = this.bill();
-    // If the total is 0, only extra work can cost something later, and that is paid in cash.
+    // A series is always paid in cash. If the total is 0, only extra work can cost something later, which is
+    // paid in cash too.
     if (isRepeat || this.total === 0) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
     const takesCash = cashAfterService && !isJobOver;
@@ -116,7 +117,7 @@ export class PaymentChoice {
     return this.method !== undefined && ![cash, wallet, offline].includes(this.method);
   }
 
-  /** Id of the account for a payment outside the app. Until the customer chooses, it is the first account. */
+  /** Id of the account for a transfer: the customer's choice, or else the first account. */
   get offlineMethodId() {
     const methods = find(OfflineMethods).list.value ?? [];
     return (methods.find(({ id }) => id === this.chosenOffline) ?? methods[0])?.id;
@@ -126,7 +127,7 @@ export class PaymentChoice {
     this.chosenOffline = id;
   }
 
-  /** Message about what the customer still has to choose before paying. */
+  /** Message about what the customer still has to choose before paying; undefined if nothing is missing. */
   get problem() {
     const { method, offered, shares, walletBalance, total } = this;
     if (method === offline) return this.offlineMethodId ? undefined : t('provide_offline_payment_info');

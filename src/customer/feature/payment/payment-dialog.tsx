@@ -24,7 +24,7 @@ import { switchPayment } from './switch-payment';
 
 /** Lets the customer pay what is still due for a booking, or change how it will be paid. */
 export function openPaymentDialog(booking: BookingDetailsContent) {
-  // The response about the cart also has the wallet's balance.
+  // Load the cart because the server's response about it contains the wallet's balance.
   void find(CartController).getCartListFromServer();
   const view = <PaymentDialog booking={booking} />;
   const options = { title: t('confirm_payment_now'), width: 480 };
@@ -73,7 +73,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
           query: { booking_id: id, switch_offline_to_digital: 1, is_partial: shares.isPartial ? 1 : 0 },
         })
       : find(CartController).whileOrdered(switchPayment(id, method, shares.isPartial));
-    // On a phone, the app stays open behind the payment page, so close the dialog that asks for this money.
+    // In the phone app, this dialog would still be open after the payment page, so close it.
     await whenDone(paid, () => layer.close());
     return undefined;
   };

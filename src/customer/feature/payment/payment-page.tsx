@@ -35,7 +35,7 @@ export function optionOf(method: string): Option {
   return gatewayOption(method);
 }
 
-/** Choice of the payment methods for a cart, an offer or an existing booking. */
+/** Choice of the payment method for a cart, an offer or an existing booking. */
 export const PaymentPage = observer(function PaymentPage({ payment }: { payment: PaymentChoice }) {
   const { offered, method, isCoveredByWallet, isRepeat } = payment;
   if (payment.isEmpty)
@@ -109,7 +109,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
   );
 });
 
-/** Choice of the account for a payment outside the app. */
+/** Choice of the account for a transfer outside the app. */
 const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: PaymentChoice }) {
   return (
     <Loaded load={find(OfflineMethods).list}>

@@ -7,9 +7,8 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 /**
- * Asks the server whether a booking still has to be paid as it is shown. Another phone, or a request whose
- * response got lost, may have paid it; then the customer is told, and the booking is loaded again. Returns
- * undefined if the server doesn't respond.
+ * Asks the server whether a booking still has to be paid as it is shown. Returns false, and tells the
+ * customer, if another phone has paid it, for example. Returns undefined if the server doesn't respond.
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;

@@ -7,7 +7,7 @@ import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Whether the business accepts cash and somebody will still come to take it. */
+/** Whether Morvane accepts cash and the job isn't over, so that somebody can still take the money. */
 export const mayPayInCash = ({ bookingStatus }: BookingDetailsContent) =>
   configuration().cashAfterService === true && bookingStatus !== 'completed' && bookingStatus !== 'canceled';
 
@@ -17,7 +17,7 @@ export const switchPayment = (bookingId: string, method = 'cash_after_service', 
     about: { booking: { bookingId }, wallet: {} },
     isDone: () =>
       whether(askForBooking('regular', bookingId), ({ paymentMethod }) => paymentMethod === method),
-    // The payment method may have been switched off since the configuration was loaded.
+    // If the server refuses, the payment method may have been switched off, so load the configuration again.
     refused: () => void side().settings().getConfigData(),
     doneText: t(method === 'wallet_payment' ? 'your_payment_confirm_successfully' : 'payment_method_changed'),
   });
