@@ -30,11 +30,11 @@ interface AccessLocationScreenProps {
 
 const landingPage = () => import('#/customer/feature/landing/web-landing-page');
 
-/** Asks where the customer wants services, before any page opens that needs a place. */
+/** Asks where the customer wants services. Opens before any page that has to know the place. */
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
-  // Two presses of the back button lead to the choice of the role, without choosing a place first.
+  // The second press of the back button opens the choice between customer and provider.
   usePressAgain({ leave: () => modeController.backToChooser() });
   useEffect(() => {
     const still = document.querySelector<HTMLElement>('#still');
@@ -42,7 +42,8 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
     const shown = document.querySelector<HTMLElement>('[data-page]:not([inert])');
     if (still && shown) repeatEarlyTap(shown, still);
   }, []);
-  // On wide windows, the landing page asks for the place, unless the customer comes from home to change it.
+  // On wide windows the landing page asks for the place, except when the customer comes from the home page to
+  // change it.
   if (layout.isDesktop && page !== 'home')
     return (
       <Fetched

@@ -4,7 +4,7 @@ import { confirm } from '#/ui/panels/confirm';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-/** Asks before the customer moves to another zone, which empties the cart. Returns true once it is empty. */
+/** Asks whether to change to another zone, which empties the cart. Returns true once the cart is empty. */
 export function askToResetCart(reason: TextKey = 'if_you_change_location') {
   const controller = find(CartController);
   const isEmpty = controller.cart.value !== undefined && controller.cartList.length === 0;

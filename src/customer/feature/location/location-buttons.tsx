@@ -13,11 +13,11 @@ interface LocationButtonsProps {
   /** The page to open once the place is chosen. */
   route?: string | undefined;
   fromSignUp?: boolean;
-  /** Opens a map; without it, the button opens the page with the map. */
+  /** Opens the map. By default, the map opens on its own page. */
   onMap?: () => void;
 }
 
-/** Opens the page with the map. After the choice, the page that needs a place opens. */
+/** Opens the page with the map. Once the customer has chosen a place there, the page `route` opens. */
 export const pickOnMap = ({ route, fromSignUp }: Pick<LocationButtonsProps, 'route' | 'fromSignUp'>) =>
   navigator.to(
     pages.pickMap({

@@ -41,20 +41,20 @@ interface ZoneChange {
   /** The page to open afterwards, the home page by default. */
   route?: string | undefined;
   /**
-   * Set by the dialog that says there is no service here: the customer has decided to move, and is only asked
-   * again if the cart isn't empty.
+   * True if the customer goes back to the previous place because the new one has no services. Then a question
+   * only follows if the cart isn't empty.
    */
   fromAddressDialog?: boolean;
   /** Whether to refuse a place outside all zones. */
   onlyServed?: boolean;
-  /** False prevents a dialog on the home page if the new place has no services. */
+  /** Whether a dialog on the home page may say that the new place has no services; true by default. */
   showDialog?: boolean | undefined;
 }
 
-/** Whose place the service is done at. */
+/** Whether the provider comes to the customer, or the customer goes to the provider. */
 export type ServiceLocationType = 'customer' | 'provider';
 
-/** An address that was chosen for a booking or a post, if any. */
+/** The address that was chosen for a booking or a post; undefined if none was chosen. */
 export class ChosenAddress {
   @observableRef accessor address: AddressModel | undefined;
 }
@@ -65,7 +65,7 @@ const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
 
 /**
- * Whether a page needs the address of a booking or post. A page above it, such as an address form, sets that
+ * Whether a page needs an address for a booking or a post. Address forms that open above such a page set its
  * address.
  */
 const asksForAddress = (page: Layer) =>
@@ -74,7 +74,7 @@ const asksForAddress = (page: Layer) =>
 /** The customer's saved address with its zone, the address book, and all ways to choose another place. */
 export class LocationController {
   readonly places = new Places(find(ApiClient), neutralHeaders);
-  /** The address book. The entry for the saved address comes first. */
+  /** The customer's address book. The entry for the saved address comes first. */
   readonly addressList = new Load<readonly AddressModel[]>();
   /** The address chosen for the next booking from the cart. */
   readonly forCart = new ChosenAddress();
@@ -98,7 +98,7 @@ export class LocationController {
     for (const stop of this.stops) stop();
   }
 
-  /** The address chosen for the uppermost page that needs one, or else for the cart. */
+  /** The chosen address of the topmost page that needs one, or else of the cart. */
   get selectedAddress() {
     return this.chosen.address;
   }
@@ -113,8 +113,8 @@ export class LocationController {
   }
 
   /**
-   * Returns the address chosen on a page. Posts and offers start with the cart's address, but don't change
-   * it.
+   * Returns the address that was chosen for a page. Pages about posts and offers start with the cart's
+   * address, but changes there don't affect the cart.
    */
   chosenOn(page: Layer) {
     if (isAt(page, pages.checkout)) return this.forCart;
@@ -126,7 +126,7 @@ export class LocationController {
     return own;
   }
 
-  /** Corrects the chosen addresses of the cart and of all open pages. */
+  /** Applies `correct` to the addresses chosen for the cart and for all open pages. */
   private correctChosen(correct: (address: AddressModel) => AddressModel | undefined) {
     for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => ownAddresses.get(page) ?? [])])
       if (chosen.address) chosen.address = correct(chosen.address);
@@ -136,21 +136,22 @@ export class LocationController {
     return savedAddress.read();
   }
 
-  /** Asks the server for the zone of a point. With `noAnswer`, the result says nothing about the point. */
+  /** Asks the server in which zone a point is. `noAnswer` means that the server couldn't tell. */
   async getZone(position: Position): Promise<ZoneResponseModel> {
     const answer = await this.repo.getZone(position);
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    // Only responses with a code come from the server itself, and only status 200 or 404 is about the place.
+    // The server has checked the place only if the response has a code, and status 200 (in a zone) or 404 (in
+    // none).
     const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
     const message = t(noAnswer ? 'zone_not_checked' : 'service_not_available_in_this_area');
     return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
   }
 
   /**
-   * Changes the customer's saved address. Asks first if the zone changes, because that empties the cart.
-   * Returns false, and changes nothing, if the zone can't be found out or the customer says no.
+   * Changes the customer's saved address. If the zone changes, asks first, because that empties the cart.
+   * Returns false if the address stays as it was.
    */
   async saveAddressAndNavigate(address: AddressModel, way: ZoneChange = {}) {
     const position = positionOf(address);
@@ -159,7 +160,7 @@ export class LocationController {
     return zone ? this.moveTo(address, zone, way) : false;
   }
 
-  /** Changes the saved address to the device's position, if there is service. */
+  /** Changes the saved address to the device's position, if that position is in a zone. */
   async useCurrentLocation(way: ZoneChange = {}) {
     const position = await askForPosition();
     if (!position) return false;
@@ -171,7 +172,7 @@ export class LocationController {
     return this.moveTo(this.addressOf({ ...parts, ...position }), zone, { ...way, onlyServed: true });
   }
 
-  /** Changes the saved address to a result of the search. */
+  /** Changes the saved address to a result of the place search. */
   async useSuggestion(suggestion: Suggestion, way: ZoneChange = {}) {
     const place = await behindLoaderOrBack(
       this.places.getPlaceDetails(suggestion).then((found) => found ?? null),
@@ -182,14 +183,14 @@ export class LocationController {
       : this.refuse(t('place_not_found'));
   }
 
-  /** Whether home may go on in a zone without services. */
+  /** Stores whether the home page may go on in a zone without services. */
   setZoneContinue(goesOn: boolean) {
     preferences.set('isContinue', String(goesOn));
   }
 
   /**
-   * Turns a picked place into an address of the customer. If it has no address line, the line shows its
-   * coordinates.
+   * Turns a place from the map into an address of the customer. If the place has no address text, its
+   * coordinates are the text.
    */
   addressOf(place: PlaceInZone): AddressModel {
     const { latitude, longitude, zoneId, availableServiceCount, city, zipCode, country, street, house } =
@@ -212,7 +213,7 @@ export class LocationController {
     };
   }
 
-  /** Returns the customer's name and number from the profile, or empty texts. */
+  /** Returns the customer's name and number from the profile, or empty texts if they aren't known. */
   contactPerson() {
     const user = morvaneSession.isLoggedIn ? find(UserController).userInfoModel : undefined;
     const known = user?.phone && user.firstName;
@@ -237,8 +238,8 @@ export class LocationController {
   }
 
   /**
-   * Returns a `NewEntry`, so that a form adds its address only once. `earlier` is the address that an earlier
-   * visit has sent without a response.
+   * Returns a `NewEntry`, which keeps a form from adding its address twice. `earlier` is an address that the
+   * form sent when it was last open, without getting a response.
    */
   newAddress(earlier?: AddressModel) {
     const ways: EntryWays<AddressModel, AddressModel> = {
@@ -266,8 +267,8 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
-      // The server has an earlier version of this address. The corrected one is sent by another request,
-      // which tells the customer the result.
+      // If the customer has sent a corrected address meanwhile, that request reports the result, so stop
+      // here.
       if (typeof added === 'object' && added.isSuperseded) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
@@ -299,7 +300,7 @@ export class LocationController {
     });
   }
 
-  /** After a change of the customer's phone number, replaces the old one in all addresses that have it. */
+  /** If the customer's phone number has changed, replaces the old number in all addresses. */
   private async replaceNumber(user: UserInfoModel, before: UserInfoModel) {
     if (!before.phone || user.phone === before.phone) return;
     const corrected = (address: AddressModel) => withContact(address, user, before);
@@ -312,8 +313,8 @@ export class LocationController {
   }
 
   /**
-   * Updates all copies of addresses when the address book has loaded. If an entry was deleted or moved to
-   * another zone, even on another device, its copies lose their id.
+   * Updates the saved address and the chosen addresses after the address book has loaded. They lose their id
+   * if their entry was deleted or moved to another zone.
    */
   private followAll(list: readonly AddressModel[]) {
     const here = savedAddress.read();
@@ -338,7 +339,7 @@ export class LocationController {
       here &&
       (address.id
         ? address.id === here.id
-        : // With a contact person, another text may be another place: many customers don't move the pin.
+        : // If there is a contact person, a different text may mean a different place, at the same point.
           !here.id &&
           isSamePoint(address, here) &&
           (address.address === here.address || !hasContact(here)) &&
@@ -384,15 +385,15 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // After a sign-in, the cart may have been filled on another device for this very place, so go on even
-    // after a "no".
+    // If there was no saved address, the cart may come from another device and already be for this place, so
+    // go on even if the customer keeps it.
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
-    // The next checkout starts with the new place, too.
+    // The next checkout starts with the new address.
     this.forCart.address = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
@@ -424,8 +425,9 @@ export const isSameAddress = (one: AddressModel, other: AddressModel) =>
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
 /**
- * Whether `other`, at the same point, is `place` in better words. If its text differs, label and contact
- * person must match: many customers write somebody else's address without moving the pin.
+ * Whether `other`, an address at the same point, means the same place as `place`, maybe in more detail. If
+ * the texts differ, label and contact person must match, because many customers write somebody else's address
+ * without moving the pin.
  */
 function describesSamePlace(place: AddressModel, other: AddressModel) {
   const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
@@ -440,9 +442,8 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds a place in the address book: by its id, as long as the entry stays in its zone. A place from the map
- * has no id; it matches the only entry at its point, if that is the customer's home. Other entries, such as
- * an office, were added for other bookings.
+ * Finds a place in the address book by its id. A place from the map has no id: it matches the only entry at
+ * its point, if that is the customer's home. Other entries were added for other bookings.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;
@@ -459,7 +460,10 @@ export function positionOf({ lat, lon }: AddressModel): Position | undefined {
   return Number.isFinite(latitude) && Number.isFinite(longitude) ? { latitude, longitude } : undefined;
 }
 
-/** Returns the centre of the business's area, to position a map. Never store it as somebody's place. */
+/**
+ * Returns the centre of the area that Morvane serves, to position a map. Never store it as a customer's
+ * place.
+ */
 export function defaultPosition(): Position {
   const { latitude = 23, longitude = 90 } = configuration().defaultLocation ?? {};
   return { latitude, longitude };

@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 import { LocationController } from './location-controller';
 import { popularPlaces } from './popular-places';
 
-/** Sheet with all ways to choose another place. It stays open until one has succeeded. */
+/** Sheet with all ways to choose another place. It stays open until the place has changed. */
 export default observer(function LocationSheetView() {
   const locations = find(LocationController);
   const [search] = useState(() => new PlaceSearch(locations.places));
@@ -36,7 +36,7 @@ export default observer(function LocationSheetView() {
         placeholder={t('mv_loc_search_hint')}
       />
       {search.text.trim().length > 1 && <Found search={search} />}
-      {/* Hidden before the results arrive, or they would move these places just as the customer taps. */}
+      {/* Hidden until the search results arrive, which would move these places just as the customer taps. */}
       <div hidden={search.isSearching && !search.suggestions} className="flex flex-col gap-5">
         <KnownPlaces />
       </div>
@@ -61,7 +61,8 @@ const KnownPlaces = observer(function KnownPlaces() {
     return () => clearTimeout(timer);
   }, []);
   const { value, failed } = locations.addressList;
-  // Wait for the address book: if it came later, it would move the areas just as the customer taps.
+  // Wait for the address book: if it came later, it would push the popular areas down just as the customer
+  // taps.
   if (isLoggedIn && !value && !failed && isPatient) return <AddressListShimmer className={list} />;
   const addresses = isLoggedIn ? (value ?? []) : [];
   return (
@@ -92,7 +93,7 @@ const KnownPlaces = observer(function KnownPlaces() {
   );
 });
 
-/** Results of the search for the typed text. */
+/** Results of the place search. */
 const Found = observer(function Found({ search }: { search: PlaceSearch }) {
   const locations = find(LocationController);
   return (

@@ -14,11 +14,11 @@ import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
 interface PickMapScreenProps {
-  /** The page that needs a place, or "add-address" for an address form. */
+  /** URL of the page that needs a place, or "add-address" for an address form. */
   page?: string;
   /** Whether `page` opens after the choice. */
   route?: boolean;
-  /** Whether the point must be in the zone of `start`, or else of the saved address. */
+  /** Whether the point must be in the booking's zone: that of `start`, or else of the saved address. */
   checkout?: boolean;
   /** The zone to outline on the map. */
   zoneId?: string;
@@ -35,7 +35,7 @@ export default observer(function PickMapScreen({
 }: PickMapScreenProps) {
   const layer = useLayer<PlaceInZone>();
   const forForm = page === 'add-address';
-  // After a reload, the form below has started again and no longer waits for this page.
+  // After a reload, the address form under this page no longer waits for a point, so close the map.
   const isLost = forForm && !start;
   useEffect(() => {
     if (!isLost) return;
@@ -66,7 +66,7 @@ export default observer(function PickMapScreen({
   );
 });
 
-/** Texts about the page that needs a place, by the start of its URL. */
+/** Texts about the page that needs a place, by the first word of its URL. */
 const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   search_service: ['search_services_near_you', 'services'],
   '/search': ['search_services_near_you', 'services'],

@@ -16,9 +16,9 @@ import { LocationController } from './location-controller';
 import { placePicker } from './place-picker';
 
 interface PickMapProps {
-  /** The first address on the map. By default it is the saved address, or else the device's position. */
+  /** The address at which the map starts: by default the saved address, or else the device's position. */
   start?: AddressModel | undefined;
-  /** The zone to outline. The map first shows all of it. */
+  /** The zone to outline on the map, which first shows the whole zone. */
   zoneId?: string | undefined;
   fromCheckout?: boolean | undefined;
   pickLabel: TextKey;

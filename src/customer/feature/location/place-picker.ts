@@ -9,12 +9,12 @@ import { defaultPosition, LocationController, positionOf } from './location-cont
 interface PickerSettings {
   /** The address to edit. It keeps its text and zone until the map moves. */
   start?: AddressModel | undefined;
-  /** Whether the point must be in the zone of `start`, or else of the saved address. */
+  /** Whether the point must be in the booking's zone: that of `start`, or else of the saved address. */
   fromCheckout?: boolean | undefined;
 }
 
 /**
- * Creates the map point for one screen on which the customer picks a place. By default it begins at the saved
+ * Creates the state of a map on which the customer picks a place. By default, the map starts at the saved
  * address.
  */
 export function placePicker({ start = {}, fromCheckout = false }: PickerSettings = {}) {
