@@ -4,7 +4,7 @@ import { t } from '#/ui/texts';
 
 const drawer = () => import('./address-selection-drawer');
 
-/** Opens the choice of another place beside the page, on wide windows. */
+/** Opens a panel at the side of the page in which the customer chooses another place. For wide windows. */
 export const openAddressSelectionDrawer = () =>
   navigator.sheet(<Fetched load={drawer} values={{}} />, {
     title: t('select_your_address'),

@@ -28,7 +28,7 @@ export const AddressListShimmer = ({ className }: { className: string }) => (
   </Skeletons>
 );
 
-/** The address book. Each screen that shows it loads it again. */
+/** The customer's address book. It is loaded again whenever a page shows it. */
 export const AddressList = observer(function AddressList({
   children,
   shows = () => true,

@@ -23,7 +23,10 @@ interface AddressPageProps {
   title: string;
   /** Label of the button that saves. */
   action: string;
-  /** Sends the address. `earlier` is what an earlier visit has sent without getting a response. */
+  /**
+   * Sends the address. `earlier` is an address that the form sent when it was last open, without getting a
+   * response.
+   */
   send: (address: AddressModel, earlier?: AddressModel) => Promise<Outcome>;
 }
 

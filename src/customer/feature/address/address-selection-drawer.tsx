@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 import { AddressList } from './address-list';
 import { AddressWidget } from './address-widget';
 
-/** The address book, and buttons for other ways to choose a place. */
+/** The customer's address book, and buttons for other ways to choose a place. */
 export default observer(function AddressSelectionDrawer() {
   const locations = find(LocationController);
   const layer = useLayer();

@@ -9,9 +9,7 @@ interface PlaceRowProps {
   icon: ReactNode;
   title: string;
   text?: string | undefined;
-  /**
-   * An address to show instead of `text`, with house and floor, as flats in one house differ only by these.
-   */
+  /** Address to show instead of `text`, with house and floor: flats in one house differ only in these. */
   place?: AddressModel | undefined;
   /** Whether this is the customer's current choice. */
   chosen?: boolean;

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 interface Saving {
   /** The address before the change. */
   edited: AddressModel;
-  /** Whether the changed address becomes that of the booking. */
+  /** Whether the booking at the checkout gets the changed address. */
   fromCheckout: boolean;
 }
 
@@ -20,7 +20,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   const { here } = navigator;
   const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
   const isEntry = !book || book.some(({ id }) => id === edited.id);
-  // Not in the address book: a place from the map, or that of a post, which has an id of another kind.
+  // An address from the map or from a post isn't in the address book, even if it has an id, so only change
+  // the app's copies.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
     locations.updateCopies(changed);
@@ -29,14 +30,14 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   }
   const changed = { ...address, id: edited.id };
   return whenDone(locations.updateAddress(changed, edited.id), () => {
-    // If the customer has left this page, another address may be chosen by now.
+    // If the customer has left this page, another address may be chosen by now, so don't replace it.
     if (fromCheckout && !here.isLeft) locations.selectedAddress = changed;
   });
 }
 
 /**
- * Tells the customer that an address written at a checkout is for this booking only. The message may offer to
- * save it, as it can be the saved place in other words.
+ * Tells the customer that an address written at a checkout is for this booking only. If the saved address
+ * isn't in the address book, the message may offer to replace it by the new one.
  */
 export function offerToKeep() {
   const locations = find(LocationController);
@@ -46,7 +47,8 @@ export function offerToKeep() {
   const keep = {
     label: t('keep_address'),
     run() {
-      // The customer may have gone back to another address while the message was shown.
+      // Save the address only if it is still the chosen one: the customer may have changed it while the
+      // message was shown.
       const { selectedAddress: now = chosen } = locations;
       if (isSameAddress(now, chosen)) savedAddress.write({ ...here, ...chosen });
     },
