@@ -17,8 +17,8 @@ import { atTime, timeToCome, usualTime } from './repeat-dates';
 import { type ScheduleTime, timeProblem } from './schedule-controller';
 
 /**
- * Asks when a service is wanted: as soon as possible, or on a day at a time. Returns undefined if the sheet
- * is closed.
+ * Asks when the customer wants the service: as soon as possible, or at a certain day and time. Returns
+ * undefined if the sheet is closed.
  */
 export const pickScheduleTime = (current: ScheduleTime | undefined) =>
   navigator.sheet<ScheduleTime>(<CustomDateTimePicker current={current} />, {
@@ -54,7 +54,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
   const isNow = kind === 'asap';
-  // Also show the chosen day as text: the calendar has some days of the next month, which look alike.
+  // Also show the chosen day as text: the calendar contains some days of the next month, which look the same.
   const chosen = !isNow && moment ? dayAndTime(moment) : undefined;
   return (
     <PickFrame missing={isNow ? undefined : problem} onDone={() => layer.close(isNow ? 'asap' : moment)}>

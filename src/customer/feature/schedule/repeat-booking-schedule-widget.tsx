@@ -74,7 +74,7 @@ const DailyRepeatBookingSchedule = observer(function DailyRepeatBookingSchedule(
   );
 });
 
-/** Tells the customer if the time on the first day is over, and returns whether it is. */
+/** Returns true, and tells the customer, if the time on the first day is over. */
 function refusesFirstDay({ moments, time }: ScheduleController) {
   const problem = time && moments[0] && timeProblem(moments[0], { mayBeNear: true });
   showMessage(problem);
@@ -169,7 +169,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
   );
 });
 
-/** The number of visits, and how many of them the coupon makes cheaper. */
+/** The number of visits, and for how many of them the coupon gives a discount. */
 const Count = observer(function Count({ schedule: { scheduleDaysCount: days } }: ScheduleProps) {
   if (days === 0) return null;
   const couponDays = couponDaysOf(find(CartController).cartList, days);

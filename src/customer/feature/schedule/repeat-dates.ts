@@ -7,14 +7,14 @@ export const repeatBookingTypes = ['daily', 'weekly', 'custom'] as const;
 export type RepeatBookingType = (typeof repeatBookingTypes)[number];
 
 /**
- * The dates of a series: every day of a range, some weekdays in the coming week or in a range, or single
+ * Days and times of a series: every day of a range, some weekdays in a range or in the coming week, or single
  * dates, each with its own time.
  */
 export interface Repetition {
   readonly type: RepeatBookingType;
   readonly range: DateRange | undefined;
   readonly weekdays: readonly Weekday[];
-  /** The time on every day. Single `dates` have their own. */
+  /** The time of all visits. Single `dates` have their own times. */
   readonly time: Date | undefined;
   readonly dates: readonly Date[];
 }
@@ -25,7 +25,7 @@ export function atTime(day: Date, time: Date | undefined) {
   return moment;
 }
 
-/** Hours between now and the first time that the app suggests, as businesses need some notice. */
+/** Hours between now and the first time that the app suggests, because providers need some notice. */
 const noticeHours = 3;
 
 /**
@@ -37,7 +37,7 @@ export function usualTime(now = clock.now) {
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
-/** Returns `time` on a day. If that is already over, returns a later full hour with enough notice. */
+/** Returns `time` on the given day. If that moment is already over, returns a later full hour. */
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;
@@ -52,7 +52,7 @@ const daysOf = ({ start, end }: DateRange) =>
 export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = clock.now): Date[] {
   if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
   if (type === 'daily') return range ? daysOf(range).map((day) => atTime(day, time)) : [];
-  // Today only counts if its time isn't over yet.
+  // Leave out today if the chosen time is already over.
   const isTooLate = (day: Date) => time !== undefined && isOver(atTime(day, time), now);
   const first = isTooLate(now) ? 1 : 0;
   return daysOf(range ?? { start: addDays(now, first), end: addDays(now, first + 6) })
@@ -60,5 +60,5 @@ export function datesOf({ type, range, weekdays, time, dates }: Repetition, now 
     .map((day) => atTime(day, time));
 }
 
-/** Whether a time is over. The current minute isn't, so it can still be chosen. */
+/** Whether a time is over. The current minute isn't over yet, so it can still be chosen. */
 export const isOver = (moment: Date, now = clock.now) => moment.getTime() < new Date(now).setSeconds(0, 0);

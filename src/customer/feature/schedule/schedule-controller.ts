@@ -48,8 +48,8 @@ export class ScheduleController {
   }
 
   /**
-   * Time of a booking that isn't a series. The default depends on the configuration, which may still be
-   * loading, so it isn't stored.
+   * Time of a booking that isn't a series. Only the customer's choice is stored, because the default depends
+   * on the configuration, which may still be loading.
    */
   get scheduleTime(): ScheduleTime | undefined {
     const { time } = this.picked;
@@ -83,7 +83,7 @@ export class ScheduleController {
     this.pick({ weekdays });
   }
 
-  /** Time of all visits in a series, except for single `dates`. */
+  /** Time of all visits in a series. Single `dates` have their own times. */
   get time(): Date | undefined {
     return readWallClock(this.picked.repeatTime);
   }
@@ -100,7 +100,7 @@ export class ScheduleController {
     this.pick({ dates: dates.map(writeWallClock) });
   }
 
-  /** Changes the kind of series, and clears the chosen dates. */
+  /** Changes how the series repeats, such as "weekly", and clears the chosen dates. */
   updateSelectedRepeatBookingType(repeatType: RepeatBookingType) {
     const { serviceType, time } = this.picked;
     this.picked = { serviceType, time, repeatType };
@@ -114,19 +114,21 @@ export class ScheduleController {
     return this.serviceType === 'repeat';
   }
 
-  /** Times of all visits; none for "as soon as possible". */
+  /** Times of all visits. Empty for "as soon as possible". */
   get moments(): readonly Date[] {
     const { isRepeat, repeatType: type, range, weekdays, time, dates, scheduleTime } = this;
     if (isRepeat) return datesOf({ type, range, weekdays, time, dates });
     return scheduleTime instanceof Date ? [scheduleTime] : [];
   }
 
-  /** Number of days that the customer pays for. */
+  /** Number of visits that the customer pays for. */
   get scheduleDaysCount() {
     return this.isRepeat ? this.moments.length : 1;
   }
 
-  /** Time of the first visit in the server's format. "As soon as possible" becomes a time just after now. */
+  /**
+   * Time of the first visit in the server's format. "As soon as possible" is sent as two minutes from now.
+   */
   get scheduleText() {
     const first = this.scheduleTime === 'asap' && !this.isRepeat ? soon() : this.moments[0];
     return write(first);
@@ -136,15 +138,14 @@ export class ScheduleController {
     return Picked.toJson(this.picked);
   }
 
-  /** Restores choices that were stored by `toJson`. */
   restore(json: unknown) {
     this.picked = Picked.fromJson(json);
   }
 }
 
 /**
- * Returns the schedule if it still holds when the customer comes from the cart again, or else undefined. A
- * single time holds until it is over. A series only holds if the app has ended since it was chosen.
+ * Returns the stored schedule if a new checkout can start with it, or else undefined. A single time must not
+ * be over. A series is only restored if the app has ended since it was chosen.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();
@@ -158,7 +159,10 @@ export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boo
 
 const soon = () => new Date(clock.now.getTime() + 2 * minute);
 
-/** Returns a message if later times can't be booked, in general or with this provider. */
+/**
+ * Returns a message if only "as soon as possible" can be booked, in general or with this provider, or else
+ * undefined.
+ */
 export function whyOnlyNow(provider?: ProviderData) {
   if (configuration().scheduleBooking === false) return t('schedule_booking_currently_unavailable');
   return provider?.scheduleBookingEligibility === false
@@ -168,11 +172,11 @@ export function whyOnlyNow(provider?: ProviderData) {
 
 interface TimeRule {
   now?: Date;
-  /** Whether to accept a time without enough notice. A time that is over is always refused. */
+  /** Whether to accept a time with too little notice. A time that is over is always refused. */
   mayBeNear?: boolean;
 }
 
-/** Returns a message if the customer can't book this time. */
+/** Returns a message if the customer can't book this time, or else undefined. */
 export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }: TimeRule = {}) {
   if (isOver(moment, now)) return t('selected_time_cannot_earlier');
   const { scheduleBookingTimeRestriction, advancedBooking } = configuration();
@@ -181,7 +185,8 @@ export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }
   const notice = value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
   const isSoon = isOver(new Date(moment.getTime() - notice), now);
   if (mayBeNear || !scheduleBookingTimeRestriction || !isSoon) return undefined;
-  // Round up to a full minute, so that the customer can still choose this time a minute later.
+  // The message names the earliest possible time. Round it up to a full minute, so that the customer can
+  // still choose it a minute later.
   const earliest = Math.ceil(now.getTime() / minute) * minute + notice;
   return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
 }

@@ -26,8 +26,8 @@ export const pickCustomDates = (current: Dates) =>
   }).result;
 
 /**
- * Adds times to the days from the calendar. A new day gets the time of the first one, or a later time if that
- * is over.
+ * Gives a time to each day from the calendar. A new day gets the time of the first date, or a later one if
+ * that is over.
  */
 export const datesFrom = (days: Dates, before: Dates) =>
   days.map(

@@ -15,7 +15,7 @@ import { datesOf } from './repeat-dates';
 
 interface Weekdays {
   readonly weekdays: readonly Weekday[];
-  /** The first and the last day. Without a range, only the coming week counts. */
+  /** The first and the last day. If undefined, only the coming week counts. */
   readonly range: DateRange | undefined;
 }
 
@@ -34,8 +34,8 @@ const comingWeeks = (): DateRange => ({ start: clock.now, end: addDays(clock.now
 const SelectDateWidget = observer(function SelectDateWidget({ current }: { current: Weekdays }) {
   const layer = useLayer<Weekdays>();
   const [weekdays, setWeekdays] = useState(current.weekdays);
-  // A new choice starts with a range of four weeks: after choosing "weekly", customers want more than one
-  // week.
+  // If no weekdays are chosen yet, suggest a range of four weeks: customers who choose "weekly" want more
+  // than one week.
   const [range, setRange] = useState(current.weekdays.length === 0 ? comingWeeks() : current.range);
   const [everyWeek, setEveryWeek] = useState(range !== undefined);
 

@@ -16,7 +16,7 @@ export const ServiceSchedule = observer(function ServiceSchedule({
   provider,
 }: {
   schedule: ScheduleController;
-  /** The chosen provider, who may accept no bookings for a later time. */
+  /** The chosen provider. Some providers accept only bookings for "as soon as possible". */
   provider?: ProviderData | undefined;
 }) {
   const { scheduleTime } = schedule;
