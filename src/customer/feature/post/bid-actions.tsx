@@ -23,7 +23,7 @@ interface BidProps {
 
 export const providerOf = ({ providerId, provider }: ProviderOfferData) => providerId ?? provider?.id ?? '';
 
-/** Opens the checkout of an offer. Only the end of the checkout accepts the offer. */
+/** Opens the checkout for an offer. The offer is only accepted at the end of the checkout. */
 export function acceptBid(bid: ProviderOfferData, postId: string) {
   if (bid.provider?.nextBookingEligibility !== true)
     return showMessage(t('your_selected_provider_is_unavailable_right_now'));
@@ -36,7 +36,6 @@ interface BidActionsProps extends BidProps {
   onDeclined: () => unknown;
 }
 
-/** Buttons to accept or decline an offer. */
 export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
   bid,
   postId,

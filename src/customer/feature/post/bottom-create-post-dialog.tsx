@@ -9,8 +9,8 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 /**
- * Invites the customer to write a post, for a need that no service covers or with special wishes for a
- * service.
+ * Invites the customer to write a post to all providers, for a need that no service covers or with special
+ * wishes for a service.
  */
 export const openBottomCreatePost = (service?: Service) =>
   navigator.sheet(<BottomCreatePostDialog service={service} />, {

@@ -22,7 +22,7 @@ const BidAnswer = record({ postBid: one(ProviderOfferData) });
 export class CreatePostController {
   private readonly apiClient = find(ApiClient);
 
-  /** Returns a `NewEntry`, so that a form creates its post only once. */
+  /** Returns a `NewEntry`, which keeps a form from creating its post twice. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
       // The server can't change a post, so a corrected form creates a second post.
@@ -100,7 +100,7 @@ export class CreatePostController {
     );
     if (!succeeded(answer)) return false;
     const { postBid } = BidAnswer.fromJson(answer.content);
-    // The provider has already withdrawn the offer, so there is nothing to show.
+    // If the provider has already withdrawn the offer, there is nothing to show.
     if (!postBid) return true;
     const { openProviderBid } = await import('./provider-bidding-notification-dialog');
     openProviderBid(postBid, postId);
@@ -127,7 +127,7 @@ const wishOf = (form: PostForm, address: AddressModel) => {
     service_address_id: address.id ?? '',
     service_address: JSON.stringify(AddressModel.toJson(address)),
     service_description: description.trim(),
-    // "As soon as possible" becomes a time just after now.
+    // "As soon as possible" is sent as two minutes from now.
     booking_schedule: schedule.scheduleText ?? '',
     additional_instructions: instructions,
   };
@@ -136,7 +136,10 @@ const wishOf = (form: PostForm, address: AddressModel) => {
 type Wish = ReturnType<typeof wishOf>;
 export type NewPost = NewEntry<PostDetailsContent, Wish>;
 
-/** Removes the time if it means "as soon as possible": it differs at each try, but the post is the same. */
+/**
+ * Removes the time of an "as soon as possible" post. It differs at each try, so the same post would seem to
+ * be another one.
+ */
 const withoutAsapTime = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
   address,
   body: { ...body, booking_schedule: schedule.scheduleTime === 'asap' ? '' : body.booking_schedule },
@@ -147,7 +150,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const time = readWallClock(body.booking_schedule);
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
-  // Old addresses may have no contact person.
+  // Old addresses may have no contact person, which then isn't compared.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (

@@ -76,7 +76,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
 
   return (
     <Form send={create} className="grid gap-3">
-      {/* No notice about earlier text if there is only a service, which may have been chosen just now. */}
+      {/* Show the notice about restored text only if there is a description. */}
       {form.description && <EarlierText draft={draft} onForget={() => setAsked(undefined)} />}
       <Question title={t('preferable_time')} missing={missing === 'schedule'}>
         <ServiceSchedule schedule={schedule} />

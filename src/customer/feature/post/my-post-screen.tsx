@@ -41,15 +41,16 @@ export const postScreen = (first: PostTab) => async () => ({
 interface PostPage {
   fromNotification?: string;
   /**
-   * The service that the new post is about, if it is known. After a reload, it comes from the stored form.
+   * The service that the new post is about. After a reload only its id is known, and the service comes from
+   * the stored form.
    */
   serviceId?: string;
   service?: Service;
 }
 
 /**
- * Key for the id of the service that an unfinished post is about. The next form continues that post, even if
- * Android has ended the app.
+ * Key under which the id of the service of an unfinished post is stored. The next form continues that post,
+ * even if the phone has ended the app.
  */
 const aboutKey = 'post_about';
 
@@ -71,7 +72,8 @@ const MyPostScreen = observer(function MyPostScreen({
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      // Before the form has loaded nobody knows what is written there.
+      // If the page closes without a description, forget the service. Before the form has loaded, the
+      // description isn't known.
       if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);

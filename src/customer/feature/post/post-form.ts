@@ -26,7 +26,7 @@ export class PostForm implements Writable {
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
   readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
-  /** The address that an earlier visit has stored. */
+  /** Address from the stored draft, until `takeRestoredAddress` makes it the chosen one. */
   @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
   /** Whether the server has an earlier version of this post, which stays beside the new one. */
@@ -39,7 +39,8 @@ export class PostForm implements Writable {
   }
 
   /**
-   * Called when the form is shown: chooses the restored address, which the customer can change from then on.
+   * Makes the restored address the chosen one. Called when the form is shown; from then on the customer can
+   * change the address.
    */
   takeRestoredAddress() {
     if (this.restored) this.chosen.address = this.restored;
@@ -53,7 +54,8 @@ export class PostForm implements Writable {
       description,
       instructions,
       schedule: schedule.toJson(),
-      // Store no address without a description, or customers wouldn't remember why they chose it.
+      // Store an address only with a description. Otherwise the next post would start with an address that
+      // the customer has forgotten.
       address: description && address && AddressModel.toJson(address),
       somebodyElse: visit.somebodyElse && OneTimeContact.toJson(visit.somebodyElse),
     };

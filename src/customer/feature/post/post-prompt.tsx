@@ -12,7 +12,7 @@ interface Pages {
   readonly lastPage: number;
 }
 
-/** Placed below a list. Once the customer has scrolled to the end of it, invites them to write a post. */
+/** Invites the customer to write a post after scrolling to the end of a list. Must stand below that list. */
 export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }) {
   const end = useRef<HTMLDivElement>(null);
   const [isInvited, setInvited] = useState(false);
@@ -25,7 +25,7 @@ export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }
     if (!isDue || !box) return undefined;
     const observer = new IntersectionObserver(
       (entries) => {
-        // The end of a short list is visible at once, before the customer has looked through it.
+        // The end of a short list is visible at once, so wait until the customer has scrolled.
         if (!entries.at(-1)?.isIntersecting || box.scrollTop === 0) return;
         setInvited(true);
         openBottomCreatePost();
