@@ -37,6 +37,10 @@ export const BookingHelper = {
     return first('ongoing') ?? first('accepted');
   },
 
+  /** Returns how many dates of a series are done or still to come. */
+  countVisits: ({ repeats = [] }: Pick<ListItem, 'repeats'>) =>
+    repeats.filter(({ bookingStatus }) => bookingStatus !== 'canceled').length,
+
   getSubTotalCost: ({ detail = [] }: Booking<Occurrence>) =>
     sumOf(...detail.map(({ serviceCost = 0, quantity = 1 }) => serviceCost * quantity)),
 };

@@ -21,7 +21,7 @@ export function workNow(whole: BookingDetailsContent) {
     case 'canceled':
       return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
-      const visit = startTimeOf(booking);
+      const visit = startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
       // A late request says so, as whoever accepts it has to agree on another time.
       return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }

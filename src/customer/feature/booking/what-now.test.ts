@@ -84,6 +84,21 @@ test('work that was planned stays due at its time, also where somebody takes it 
   expect(titles).toEqual(Array(2).fill('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল'));
 });
 
+test('a requested series is due on its first date that is not cancelled', async () => {
+  await customerApp();
+  const serviceSchedule = '2027-03-04 15:00:00';
+  vi.useFakeTimers({ now: new Date('2027-03-05 13:06'), toFake: ['Date'] });
+  const titleWith = (bookingStatus: 'pending' | 'canceled') => {
+    const repeats = [
+      { bookingStatus, serviceSchedule },
+      { bookingStatus: 'pending' as const, serviceSchedule: '2027-03-11 15:00:00' },
+    ];
+    return asRead(workNow({ bookingStatus: 'pending', serviceSchedule, repeats }).title);
+  };
+  expect(titleWith('pending')).toBe('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল');
+  expect(titleWith('canceled')).toBe(t('request_for_you'));
+});
+
 const proof = [{ key: 'sender_number', value: '01711000001' }];
 const notYet = 'ট্রান্সফারের টাকা এখনো আসেনি। গ্রাহক বুকিংয়ে নগদ বেছে নিলে তবেই নগদ নেবেন।';
 test.each([

@@ -40,14 +40,14 @@ async function ask(
  * `children`.
  */
 function Asked({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) {
-  const { repeats = [] } = booking;
+  const visits = BookingHelper.countVisits(booking);
   return (
     <>
       <b className="text-ink block wrap-anywhere">{servicesOf(booking)}</b>
       <span lang="en" dir="ltr">
         {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
       </span>
-      {repeats.length > 1 && ` · ${t('so_many_visits', { count: repeats.length })}`}
+      {visits > 1 && ` · ${t('so_many_visits', { count: visits })}`}
       {children}
     </>
   );
