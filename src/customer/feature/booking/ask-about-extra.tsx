@@ -24,15 +24,15 @@ import { t } from '#/ui/texts';
 import { CuExtraController } from './cu-extra-controller';
 
 /**
- * Asks the customer to approve a price. The dialog stays busy until the page has reloaded, so nobody approves
- * twice.
+ * Asks the customer to approve a price. The dialog stays busy until the page has reloaded, so that the
+ * customer can't approve twice.
  */
 const approve = (description: string, run: () => Promise<unknown>, isOver?: () => boolean) =>
   confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run, isOver });
 
 const pendingOf = ({ booking }: ShownBooking) => extrasOf(booking).filter(isPending);
 
-/** Whether the extra still needs an answer. The provider may have withdrawn it. */
+/** Whether the extra work still waits for the customer's answer. The provider may have withdrawn it. */
 const waits = (shown: ShownBooking, extra: BookingExtra) =>
   pendingOf(shown).some(({ id }) => id === extra.id);
 
@@ -46,7 +46,7 @@ export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
     () => !waits(shown, extra),
   );
 
-/** Asks to approve all extra work; asks again if the total has changed while the question was open. */
+/** Asks the customer to approve all extra work, and asks again if the total has changed meanwhile. */
 export async function askToApproveAll(shown: ShownBooking) {
   const asked = () => totalOf(pendingOf(shown));
   const sum = asked();
@@ -54,7 +54,7 @@ export async function askToApproveAll(shown: ShownBooking) {
   await approve(
     `${t('cu_extra_approve_all')}: ${PriceConverter.exactly(sum)}`,
     async () => {
-      // Reload first: the event about new extra work may not have arrived yet.
+      // Reload before comparing the totals: the event about new extra work may not have arrived yet.
       if (!(await shown.load())) return false;
       isOutdated = asked() !== sum;
       if (isOutdated) return true;
@@ -76,7 +76,7 @@ export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
 
 type Reload = () => Promise<unknown>;
 
-/** Questions to approve or reject the pending extra work that a chat message lists. */
+/** Dialogs to approve or reject the pending extra work that a chat message lists. */
 export const extraAnswers = {
   approve({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) {
     const open = items.filter(isPending);
@@ -100,7 +100,7 @@ export const extraAnswers = {
 interface ReasonProps {
   /** Names of the extra work that the customer rejects. */
   about: string;
-  /** Sends the rejection. The dialog keeps the typed reason until that has succeeded. */
+  /** Sends the rejection. The dialog stays open until this succeeds, so that the typed reason isn't lost. */
   reject: (reason: string) => Promise<Outcome>;
 }
 

@@ -17,7 +17,9 @@ const consequences = {
   occurrence: 'once_you_cancel_the_request',
 } as const;
 
-/** Returns a question that names the booking, since it may appear above a list of several. */
+/**
+ * Returns the question whether to cancel. It names the booking, because the dialog may appear above a list.
+ */
 function questionAbout(kind: BookingKind, booking: BookingDetailsContent) {
   if (kind === 'occurrence') return cancelDateQuestion(booking);
   const id = digits(booking.readableId ?? '');
@@ -30,7 +32,7 @@ function questionAbout(kind: BookingKind, booking: BookingDetailsContent) {
 export async function askToCancel(kind: BookingKind, known: BookingDetailsContent, onYes?: () => unknown) {
   const { id = '' } = known;
   const controller = find(BookingDetailsController);
-  // Bookings from a list come without their payments.
+  // A booking from a list comes without its payments, so load it to know what is refunded.
   const booking = known.bookingPartialPayments
     ? known
     : await orSayWhy(behindLoader(askForBooking(kind, id)));

@@ -23,7 +23,7 @@ interface ActionsProps {
   kind: BookingKind;
 }
 
-/** Actions of a booking's page: in its top bar, on wide windows in a row of buttons. */
+/** Buttons for what the customer can do with a booking: in the top bar, or on wide windows in a row. */
 export const BookingActions = observer(function BookingActions({ booking, kind }: ActionsProps) {
   const { id = '' } = booking;
   const may = mayDo(booking, kind);

@@ -15,13 +15,13 @@ const remindedOfKey = 'last_incomplete_offline_booking_id';
 
 export class BookingDetailsController {
   /**
-   * Id of the booking that the customer has just chosen to pay later. Home reminds of it only after the next
-   * start.
+   * Id of a booking that the customer has just chosen to pay later. The home page reminds the customer of it
+   * only after the next start of the app.
    */
   paidLater = '';
   private readonly repo = find(BookingDetailsRepo);
 
-  /** Cancels a booking with all its dates. */
+  /** Cancels a booking. If it is a series, cancels all its visits. */
   bookingCancel(bookingId: string) {
     return change(this.repo.bookingCancel(bookingId), {
       codes: ['status_update_success_200'],
@@ -31,7 +31,7 @@ export class BookingDetailsController {
     });
   }
 
-  /** Cancels one date of a series. */
+  /** Cancels one visit of a series. */
   subBookingCancel(bookingId: string) {
     return change(this.repo.subBookingCancel(bookingId), {
       about: { booking: { bookingId } },
@@ -41,8 +41,8 @@ export class BookingDetailsController {
   }
 
   /**
-   * Opens a dialog on the home page where needed: a reminder of an unpaid booking, once, or the welcome of an
-   * invited customer.
+   * Opens a dialog on the home page if the customer has an unpaid booking (only once), or was invited by a
+   * friend and hasn't booked yet.
    */
   async manageDialog() {
     const user = find(UserController).userInfoModel;
@@ -52,7 +52,8 @@ export class BookingDetailsController {
       const { openIncompleteOfflinePayment } =
         await import('#/customer/feature/payment/incomplete-offline-payment-dialog');
       if (!home?.isOnTop) return;
-      // Stored only after the dialog is closed: the phone may end the app while it is open.
+      // Wait until the reminder is closed before storing that it was shown: the phone may end the app
+      // meanwhile.
       await openIncompleteOfflinePayment(unpaid).result;
       preferences.set(remindedOfKey, unpaid.id);
     } else if (referredBy && bookingsCount === 0) {

@@ -17,9 +17,9 @@ import { CustomersBooking } from './customers-booking';
 import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
-  /** The booking's id, or its number where `phone` is given. */
+  /** Id of the booking. If `phone` is given, this is the booking's number instead. */
   bookingId?: string;
-  /** Id of one date of a series. */
+  /** Id of one visit of a series. */
   subBookingId?: string;
   /** Phone number that the booking was made with. Anybody who knows it may see the booking. */
   phone?: string;
@@ -47,14 +47,14 @@ function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: Booki
     : new ShownBooking('regular', () => getBooking('regular', bookingId));
 }
 
-/** Page of a booking, or of one date of a series. */
+/** Page of a booking, or of one visit of a series. */
 export default observer(function BookingDetailsScreen(props: BookingDetailsProps) {
-  // A "+" that wasn't encoded in a link arrives as a space.
+  // If a link contains a "+" that wasn't encoded, it arrives as a space: restore it.
   const phone = props.phone?.replace(/^ /, '+');
   const [shown] = useState(() => shownBooking({ ...props, phone }));
   const { fromPage } = props;
   if (shown?.kind === 'series') {
-    // A series found by its number and phone opens its dates by number and phone too.
+    // If the customer found the series by its number and phone number, open its visits in the same way.
     const tabs = isTracked(fromPage)
       ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
       : seriesTabs();

@@ -27,7 +27,6 @@ interface SectionProps {
   booking: BookingDetailsContent;
 }
 
-/** Details of one booking, the most important first. */
 export const BookingDetailsSection = observer(function BookingDetailsSection({
   shown,
   booking,

@@ -6,14 +6,14 @@ import { ChatButton, RebookButton, ReviewButton, SignInButton } from './booking-
 import { mayDo } from './may-do';
 
 /**
- * Returns the buttons for the next step at the bottom of a phone; nothing while the customer can only wait.
+ * Returns the buttons for the next step, at the bottom of a phone; undefined if the customer can only wait.
  */
 export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!booking || layout.isDesktop) return undefined;
   const { chat, review, rebook, signIn } = mayDo(booking, kind);
   if (signIn) return <SignInButton wide />;
   if (!chat && !review && !rebook) return undefined;
-  // The page already asks for something (an answer or a payment), so the chat button is less prominent.
+  // If the page already asks the customer for an answer or a payment, the chat button is less prominent.
   const isAsked =
     extrasOf(booking).some(isPending) || (booking.paymentMethod === 'offline_payment' && !booking.isPaid);
   return (

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** Code that the customer tells when the work is done. It has Western digits, as it is typed. */
+/** Code that the serviceman has to type when the work is done. Its digits therefore stay Western. */
 export const BookingOtpWidget = observer(function BookingOtpWidget({
   code = '',
 }: {

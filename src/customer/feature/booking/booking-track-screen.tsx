@@ -28,7 +28,7 @@ export default observer(function BookingTrackScreen() {
   const [phone, setPhone] = useState('');
   const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
-  /** Number and phone for which the server has found no booking. */
+  /** Booking number and phone number for which the server has found no booking. */
   const [unknown, setUnknown] = useState('');
   const mobile = mobileNumber(phone, dialCode);
   const asked = `${number} ${mobile}`;

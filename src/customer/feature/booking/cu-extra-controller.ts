@@ -37,8 +37,8 @@ export class CuExtraController {
   private readonly repo = find(CuExtraRepo);
 
   /**
-   * Answers the extras one by one; `reason` says why they are rejected. An approval without a list approves
-   * all.
+   * Approves or rejects the given extra work, one request after another. Approving an empty list approves
+   * all. `reason` is for rejections.
    */
   respond(bookingId: string, asked: Asked, approves: boolean, reason = '') {
     if (approves && asked.length === 0) return this.approveAll(bookingId);

@@ -18,7 +18,7 @@ interface CustomersBookingProps {
   tabs: readonly BookingTab[];
 }
 
-/** Page of a booking with the actions of its customer. */
+/** Page of a booking, with the buttons for its customer. */
 export const CustomersBooking = observer(function CustomersBooking({
   shown,
   ...page

@@ -8,8 +8,8 @@ import { layout } from '#/ui/width';
 type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId' | 'isGuest'>;
 
 /**
- * Whether the booking belongs to this account, or to this device's guest. The server hides a guest's id from
- * others.
+ * Whether the booking belongs to this account, or to this device's guest. The server sends a guest's id only
+ * to that guest.
  */
 export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGuest'>) {
   const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
@@ -26,22 +26,21 @@ export function mayDo(booking: Known, kind: BookingKind) {
   const { isRebookingFeatureEnabled, confirmOtpForCompleteService } = configuration();
   const rebooks =
     isMine && isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
-  // On wide windows only signed-in customers have the buttons for these actions.
+  // On wide windows, only signed-in customers have the buttons to cancel a booking and to book it again.
   const isShown = isLoggedIn || (isMine && !layout.isDesktop);
   return {
     cancel:
       isShown && (bookingStatus === 'pending' || (kind === 'occurrence' && bookingStatus === 'accepted')),
     rebook: isShown && rebooks && isCompleted,
-    /** Booking again from a list: also for canceled bookings, but not for series. */
+    /** Whether a list offers to book again: also for canceled bookings, but not for series. */
     rebookFromList: rebooks && kind === 'regular' && (isCompleted || bookingStatus === 'canceled'),
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
     /**
-     * Whether to offer the sign-in: a guest has found an account's booking by its number, and can't change
-     * it.
+     * Whether to offer the sign-in: guests can find an account's booking by its number, but not change it.
      */
     signIn: !isMine && !isGuest && !morvaneSession.isLoggedIn,
-    /** Whether to show the code that the customer tells when the work is done. */
+    /** Whether to show the code that the customer tells the serviceman when the work is done. */
     handOverCode: isMine && confirmOtpForCompleteService === true && isUnderWay,
   };
 }

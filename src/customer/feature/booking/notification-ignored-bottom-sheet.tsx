@@ -12,7 +12,8 @@ import { askToCancel } from './ask-to-cancel';
 const name = 'Morvane';
 
 /**
- * Asks whether to cancel a booking that its provider can't take, or to let Morvane choose another provider.
+ * Asks what to do with a booking that its provider can't take: cancel it, or let Morvane choose another
+ * provider.
  */
 export const openNotificationIgnored = (bookingId: string) =>
   navigator.sheet(<NotificationIgnoredBottomSheet bookingId={bookingId} />, {
@@ -40,7 +41,8 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
         <Button
           look="soft"
-          // The sheet closes even if the server refuses: another provider has taken the booking by then.
+          // Close the sheet even if the server refuses to cancel: another provider has then taken the
+          // booking.
           onClick={() => askToCancel('regular', { id: bookingId }, () => layer.close())}
         >
           {t('cancel_booking')}

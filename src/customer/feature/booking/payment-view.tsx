@@ -46,8 +46,8 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
 });
 
 /**
- * Whether the customer may pay online instead of in cash. A date of a series always allows it once it is
- * accepted.
+ * Whether the customer may pay online instead of in cash. A visit of a series only has to be accepted for
+ * this.
  */
 function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, kind: BookingKind) {
   if (kind === 'occurrence') return bookingStatus === 'accepted' || bookingStatus === 'ongoing';
@@ -55,8 +55,8 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 }
 
 /**
- * Buttons to send the details of a transfer, or to correct them until the office has found the money. A
- * canceled booking only allows corrections: its money is returned once it is found.
+ * Buttons to send the details of a transfer, or to correct them until Morvane's office has found the money.
+ * If the booking is canceled, the customer can only correct them, to get the money back.
  */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
   const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;

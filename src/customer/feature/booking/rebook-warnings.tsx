@@ -17,13 +17,13 @@ const Services = record({
   serviceId: text,
   serviceName: text,
   variantKey: text,
-  /** Price of one unit now; `bookingServiceUnitCost` is its price in the earlier booking. */
+  /** Current price of one unit; `bookingServiceUnitCost` is its price in the earlier booking. */
   serviceUnitCost: amount,
   bookingServiceUnitCost: amount,
   isAvailable: flag01,
   isPriceChanged: flag01,
 });
-/** `service` comes from the earlier booking, whose lines have the names of the variations. */
+/** The server's list has no names of variations, so `service` is added from the earlier booking. */
 type Services = Of<typeof Services> & Pick<ItemService, 'service'>;
 
 /** Whether the provider and the services of an earlier booking are still available. */
@@ -38,8 +38,8 @@ export const askForAnotherProvider = () =>
   });
 
 /**
- * Shows which services are gone or have a new price. `rebook` puts the others into the cart; the sheet stays
- * open if it returns false.
+ * Shows which services are gone or have a new price. `rebook` puts the available services into the cart; if
+ * it returns false, the sheet stays open.
  */
 export const openServiceUnavailable = (services: readonly Services[], rebook: () => Promise<boolean>) =>
   navigator.sheet(<ServiceUnavailableDialog services={services} rebook={rebook} />, {

@@ -4,7 +4,7 @@ import { ConversationController } from '#/shared/chat/conversation-controller';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 
-/** Opens a chat with the administration about a problem with the booking. */
+/** Opens a chat with Morvane's administration about a problem with the booking. */
 export function reportProblem({ id, readableId = '' }: BookingDetailsContent) {
   const adminId = configuration().adminDetails?.id;
   if (!adminId) return;

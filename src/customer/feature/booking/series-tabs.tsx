@@ -18,12 +18,11 @@ import { mayDo } from './may-do';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 
-/** Returns the URL of one date's page. */
+/** Returns the URL of the page of one visit. */
 type PageOf = (date: RepeatBooking) => string;
 
 const ownPage: PageOf = ({ id }) => pages.bookingDetails({ subBookingId: id });
 
-/** Returns the tabs on the page of a series. */
 export const seriesTabs = (pageOf = ownPage): readonly BookingTab[] => [
   {
     label: t('details'),

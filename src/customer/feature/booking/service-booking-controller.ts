@@ -32,7 +32,7 @@ export class ServiceBookingController {
   @observable accessor tab: BookingStatusTab = 'all';
   @observable accessor serviceType: ServiceType = 'all';
   private readonly pause = new DebounceHelper(300);
-  /** Earlier bookings, ready to be booked again. */
+  /** Earlier bookings that the customer can book again. */
   readonly rebookingList = new Load<readonly EasyReBooking[]>();
   private readonly repo = find(ServiceBookingRepo);
 
@@ -41,7 +41,7 @@ export class ServiceBookingController {
     this.narrow(tab, 'all');
   }
 
-  /** Loads the bookings of the chosen tab and type, or loads them again. */
+  /** Loads or reloads the bookings of the selected tab and type. */
   getAllBookingService() {
     const { tab, serviceType } = this;
     return this.bookingList.from((page) =>
@@ -49,7 +49,10 @@ export class ServiceBookingController {
     );
   }
 
-  /** Loads the tab's bookings after a short pause, so that quick taps on several tabs send one request. */
+  /**
+   * Selects a tab, and loads its bookings after a short pause: quick taps on several tabs send only one
+   * request.
+   */
   updateBookingStatusTabs(tab: BookingStatusTab) {
     if (tab === this.tab) return;
     this.narrow(tab, this.serviceType);
@@ -84,7 +87,7 @@ export class ServiceBookingController {
    */
   async checkCartSubcategory(earlier: Earlier) {
     const cart = find(CartController);
-    // Wait until the cart is loaded, which a booking's page doesn't need otherwise.
+    // Load the cart first if needed, because the page of a booking doesn't load it.
     const isFilled = await behindLoader(cart.holdsSomething());
     if (!cart.cart.value) return showMessage(cart.cart.reason ?? t('connection_to_api_server_failed'));
     const reason = cart.takes(earlier) ? 'cart_makes_room_for_booking' : undefined;
@@ -107,7 +110,7 @@ export class ServiceBookingController {
     else await behindLoader(this.rebook(earlier));
   }
 
-  /** Adds the names of the variations, which only the earlier booking's lines have. */
+  /** Adds the names of the variations, which only the earlier booking contains. */
   private async withVariationNames<T extends { serviceId?: string | undefined }>(
     services: readonly T[],
     { id = '' }: Earlier,
@@ -120,7 +123,7 @@ export class ServiceBookingController {
     }));
   }
 
-  /** Returns false if nothing was put into the cart. */
+  /** Puts the services of an earlier booking into the cart. Returns false if that fails. */
   private async rebook({ id = '' }: Earlier) {
     const cart = find(CartController);
     const isAdded = await cart.replaceWith(() => this.repo.addRebookToServer(id));

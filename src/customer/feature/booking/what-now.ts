@@ -16,7 +16,7 @@ import { isOwn, type mayDo } from './may-do';
 
 type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel' | 'chat'>>;
 
-/** Tells guests where to follow their booking, since they get no notifications. */
+/** Returns a text that tells guests where to follow their booking, since they get no notifications. */
 export const whatFollowsForGuests = () =>
   t('guest_what_follows', { place: t(layout.isDesktop ? 'menu' : 'account') });
 
@@ -89,15 +89,18 @@ export function refundText(booking: BookingDetailsContent, key: 'now_refunded' |
 const visitOf = (booking: BookingDetailsContent) =>
   startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
 
-/** Returns a hint at the question about extra work, which a small phone shows only further down. */
+/**
+ * Returns a hint that the customer has to approve extra work: small phones show this question only further
+ * down.
+ */
 const extraText = (booking: BookingDetailsContent) =>
   !booking.isRepeated && isOwn(booking) && extrasOf(booking).some(isPending)
     ? t('now_answer_extra')
     : undefined;
 
 /**
- * Returns what the customer can do when nobody has come. An accepted booking that isn't part of a series can
- * only be canceled by reporting a problem.
+ * Returns what the customer can do if nobody has come: call, or also report a problem where this is the only
+ * way to cancel.
  */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
@@ -105,7 +108,10 @@ function lateText(booking: BookingDetailsContent) {
   return t(morvaneSession.isLoggedIn && !booking.isRepeated ? 'late_call_or_report' : 'late_call');
 }
 
-/** Returns a sentence such as "They come tomorrow", or when the customer has to go to the provider. */
+/**
+ * Returns a sentence such as "Arriving tomorrow", or "You go there tomorrow" if the work is at the
+ * provider's.
+ */
 function arrival(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   const { isAtProvider } = placeOf(booking);

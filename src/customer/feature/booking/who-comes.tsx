@@ -6,7 +6,10 @@ import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { Picture } from '#/ui/pictures/picture';
 
-/** The serviceman who does the job, or else the provider, with a button to call. */
+/**
+ * Card with the serviceman who does the job, and a call button. If no serviceman is known, shows the
+ * provider.
+ */
 export const WhoComes = observer(function WhoComes({ booking }: { booking: BookingDetailsContent }) {
   const { provider, bookingStatus } = booking;
   if (!provider || bookingStatus === 'pending' || bookingStatus === 'canceled') return null;

@@ -28,7 +28,7 @@ interface Reviewed {
   services: readonly Service[];
 }
 
-/** Returns null if the booking doesn't exist. */
+/** Loads a booking and the reviews of its services. Returns null if the booking doesn't exist. */
 async function load(id: string) {
   const [booking, services] = await Promise.all([
     askForOne(getBooking('regular', id), readBooking),

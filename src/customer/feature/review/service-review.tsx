@@ -27,7 +27,6 @@ interface ServiceReviewProps {
   bookingId: string;
   /** Names of the booked variations. */
   variants: string;
-  /** Reloads the reviews. */
   reload: () => Promise<unknown>;
 }
 
