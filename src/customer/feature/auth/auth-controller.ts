@@ -36,7 +36,7 @@ import type { SocialQuestions } from './social-questions';
 
 const soundKey = 'corben_notification';
 const referralKey = 'referred_bottom_sheet';
-/** Key of the phone number of a registration that has got no response yet. */
+/** Storage key for the phone number of a registration that hasn't got a response yet. */
 const unansweredKey = 'registration_unanswered';
 
 /**
@@ -50,7 +50,9 @@ interface Way {
   redirect?: string | undefined;
 }
 
-/** Options of a registration form: its draft deletes the stored text before the session begins. */
+/**
+ * Options of a registration form. `draft.save` calls `send`, deletes the stored text, and then calls `next`.
+ */
 interface DraftWay extends Way {
   draft?: {
     save(
@@ -62,7 +64,7 @@ interface DraftWay extends Way {
 
 /** All ways to register, sign in and sign out. The methods show their error messages themselves. */
 export class AuthController {
-  /** Whether "Remember me" is ticked; undefined where the page has no such box. */
+  /** Whether "Remember me" is ticked; undefined on pages without this checkbox. */
   rememberMe: boolean | undefined;
   @observable private accessor hasSound = preferences.flag(soundKey) ?? true;
 
@@ -90,7 +92,9 @@ export class AuthController {
     let refusals: ReturnType<typeof refusalsIn> | undefined;
     let request: Promise<Answer> | undefined;
     let signIn: Answer | undefined;
-    /** Tries to sign in: that works if this registration, or an earlier try, has reached the server. */
+    /**
+     * Checks by signing in whether the account exists: this request, or an earlier try, may have created it.
+     */
     const canSignIn = async () => {
       signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
       return signIn.isOutage ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
@@ -100,13 +104,13 @@ export class AuthController {
       request = sent;
       return change(sent, {
         codes: ['registration_200'],
-        // No sign-in after a clear refusal: the phone belongs to another account, where it would count as a
-        // wrong password.
+        // Don't sign in after a clear refusal: the phone belongs to another account, where this would count
+        // as a wrong password.
         isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
         doneText: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
-          // The form shows these errors below the phone and e-mail fields.
+          // The form shows phone and e-mail errors below their fields. A wrong referral code gets a message.
           if (answer.code !== 'referral_code_400') return refusals.phone ?? refusals.email;
           showMessage(t('invalid_refer_code'));
           return true;
@@ -120,7 +124,7 @@ export class AuthController {
       const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request)?.content).token;
       if (signIn ? !token : phoneVerification || emailVerification) {
         const email: Identity = { kind: 'email', value: body.email ?? '' };
-        // The account exists now, so the code's page replaces the form.
+        // The account exists now, so replace the form with the page to enter the code.
         const way = { redirect, inPlace: true };
         this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
       } else if (token) this.completeSignIn(token, { redirect });
@@ -130,7 +134,10 @@ export class AuthController {
     return refusals;
   }
 
-  /** Opens the page that sends a code to a phone number or e-mail address and asks for it. */
+  /**
+   * Opens the page that sends a code to a phone number or e-mail address, and asks the customer for this
+   * code.
+   */
   sendVerificationCode(
     use: CodeUse,
     identity: Identity,
@@ -155,9 +162,7 @@ export class AuthController {
     else showMessage(t('verification_failed'));
   }
 
-  /**
-   * Continues after the customer has verified a changed phone number or e-mail address. No session begins.
-   */
+  /** Continues after the customer has verified the phone number or e-mail address of the profile. */
   private profileProved() {
     void find(UserController).getUserInfo();
     showMessage(t('successfully_verified'), { type: 'success' });
@@ -198,8 +203,8 @@ export class AuthController {
   }
 
   /**
-   * Registers a new customer after a sign-in with a code. If the phone has an account now, an earlier try has
-   * made it.
+   * Registers a new customer after a sign-in with a code. If the phone already has an account, an earlier try
+   * has created it.
    */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const request = this.repo.updateNewUserProfileAndLogin(customer, more);
@@ -207,8 +212,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes a registration. `asked` is the field that the form still shows. With `isTheirs`, "phone already
-   * taken" means that an earlier try without a response has made this account: a code then signs in.
+   * Finishes a registration. With `isTheirs`, if the phone number already has an account, an earlier try has
+   * created it: a code then signs in to this account.
    */
   private async join(
     request: Promise<Answer>,
@@ -236,7 +241,10 @@ export class AuthController {
     return refusals;
   }
 
-  /** Finishes every kind of sign-in: remembers it if wanted, saves the token and opens the next page. */
+  /**
+   * Finishes every kind of sign-in: stores it if "Remember me" is ticked, saves the token and opens the next
+   * page.
+   */
   private completeSignIn(token: string, { redirect, identity, password = '' }: Way & Partial<PasswordLogin>) {
     const remembered = rememberedSignIn('customer');
     if (this.rememberMe && identity) void remembered.save({ number: identity.value, password });
@@ -245,7 +253,7 @@ export class AuthController {
     openAfterSignIn(redirect);
   }
 
-  /** Signs in the token's account without leaving the page. */
+  /** Signs in with a token, and stays on the current page. */
   async saveUserToken(token: string) {
     const done = signedIn(token);
     void find(SplashController).updateLanguage({ silent: true });
@@ -271,7 +279,7 @@ export class AuthController {
     preferences.set(soundKey, this.hasSound);
   }
 
-  /** Whether the welcome for invited customers hasn't been shown yet. */
+  /** Whether to show the welcome for invited customers, which appears only once. */
   getIsShowReferralBottomSheet() {
     return preferences.flag(referralKey) ?? true;
   }
@@ -281,7 +289,7 @@ export class AuthController {
   }
 }
 
-/** Shows the error as a message, unless it belongs to the form's `field`, where the form shows it. */
+/** Shows the server's error as a message, unless the form shows it below `field`. */
 function refuse(answer: Answer, field: 'phone' | 'email') {
   const refusals = refusalsIn(answer);
   if (!refusals[field]) ApiChecker.checkApi(answer);
@@ -289,8 +297,8 @@ function refuse(answer: Answer, field: 'phone' | 'email') {
 }
 
 /**
- * Opens the page that the customer wanted, with home below it. Without a saved place, home first asks for
- * one.
+ * Opens the page that the customer wanted, with the home page below it. Without a saved address, only the
+ * wanted page opens, because the home page would ask for an address first.
  */
 function openAfterSignIn(redirect: string | undefined) {
   // A user who came to work as a provider continues in the provider's app.

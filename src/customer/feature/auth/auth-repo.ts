@@ -7,7 +7,7 @@ import { find } from '#/ui/registry';
 
 import type { SignUpBody } from './sign-up-body';
 
-/** Answers to the business's own questions in a registration form. */
+/** Answers to the extra questions that Morvane has added to the registration form. */
 export interface MoreFields {
   fields: Record<string, string>;
   files: readonly MultipartBody[];
@@ -64,7 +64,6 @@ export class AuthRepo {
     return this.apiClient.postData('/api/v1/customer/auth/existing-account-check', body);
   }
 
-  /** Registers a new customer who signed in with Google or Facebook. */
   registerWithSocialMedia(customer: NewCustomer, more: MoreFields) {
     return this.register('/api/v1/customer/auth/registration-with-social-media', customer, more);
   }

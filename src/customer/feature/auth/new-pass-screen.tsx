@@ -29,7 +29,7 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirec
         proof={proof}
         onDone={(isChanged) => {
           if (isChanged && morvaneSession.isLoggedIn) {
-            // The new password has ended all sessions on the server, this one too.
+            // The new password has ended all sessions on the server, so end this one on the device too.
             clearSharedData();
             navigator.replaceAll(signInPage(redirectUrl));
           } else if (modeController.intent.forProvider) {

@@ -12,8 +12,8 @@ export const isSignInPage = (address = '') =>
   signInPages.some(({ path }) => path === readAddress(address).pathname);
 
 /**
- * Returns the URL to open after a sign-in, if it is a page of this app. `kept` is a URL, or the sign-in
- * page's parameters as JSON, with those of the URL among them. A checkout isn't resumed: home opens instead.
+ * Returns the URL to open after a sign-in, or undefined if it isn't a page of this app. After a sign-in at
+ * the checkout, this is the home page. `kept` is a URL, or the sign-in page's parameters as JSON.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
@@ -36,17 +36,18 @@ function addressOf(json: string) {
 const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
 
 /**
- * Returns the URL of the sign-in page, which leads on to `wanted` unless the current URL names another page.
+ * Returns the URL of the sign-in page. After the sign-in, the `redirect_to` of the current URL opens, or else
+ * `wanted`.
  */
 export const signInPage = (wanted?: string) => pages.signIn({ redirect: shownRedirect() ?? wanted });
 
 interface CodeWay {
   redirect?: string | undefined;
-  /** Whether no code has been sent yet, so that the page sends it itself. */
+  /** Whether no code has been sent yet, so that the page to enter it has to send it first. */
   unsent?: boolean;
 }
 
-/** Returns the URL of the page that takes a one-time code. */
+/** Returns the URL of the page to enter a one-time code. */
 export function codePage({ use, identity, session }: SentCode, { redirect, unsent }: CodeWay = {}) {
   if (unsent) unsentCode.note();
   const { kind, value } = identity;

@@ -33,12 +33,11 @@ interface SignInProps {
   page?: string | undefined;
 }
 
-/** Sign-in page with the methods that the business has enabled: password, one-time code, Google, Facebook. */
+/** Sign-in page with the methods that Morvane has enabled: password, one-time code, Google, Facebook. */
 const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: SignInProps) {
   const { manualLogin: wanted = true, otpLogin } = configuration().loginSetup?.loginOption ?? {};
   const hasMedia = offeredMedia().length > 0;
-  // If this device supports no other way to sign in, offer the password even where the business has turned it
-  // off.
+  // If this device supports no other way to sign in, offer the password even if Morvane has turned it off.
   const manualLogin = wanted || !(otpLogin || hasMedia);
   return (
     <AuthScreen name={t('sign_in')} back={!['/sign-up', '/splash'].includes(page)}>
@@ -91,7 +90,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
-  // "Remember me" also applies to sign-ins that begin here and continue on other pages.
+  // "Remember me" also applies to sign-ins that continue on other pages, so the controller has to know it.
   useEffect(() => {
     const auth = find(AuthController);
     auth.rememberMe = remember;

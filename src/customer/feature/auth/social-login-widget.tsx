@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 import { AuthController } from './auth-controller';
 import { socialQuestions } from './social-questions';
 
-/** Returns which of Google and Facebook the business has enabled and this device supports. */
+/** Returns the sign-in services (Google, Facebook) that Morvane has enabled and this device supports. */
 export function offeredMedia() {
   const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
   if (!loginOption?.socialMediaLogin) return [];
@@ -20,7 +20,6 @@ export function offeredMedia() {
   );
 }
 
-/** Buttons to sign in with Google or Facebook. */
 export const SocialLoginWidget = observer(function SocialLoginWidget({
   redirect,
 }: {

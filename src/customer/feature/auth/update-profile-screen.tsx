@@ -47,7 +47,7 @@ export default observer(function UpdateProfileScreen(props: UpdateProfileProps) 
   return (
     <AuthScreen
       title={t('complete_your_profile')}
-      // After going back, the customer can choose another Google or Facebook account.
+      // Sign out of Google or Facebook, so that the customer can choose another account there.
       onBack={() => void signOutOfSocialMedia().catch(() => {})}
     >
       <Loaded load={draft.form}>

@@ -17,7 +17,7 @@ import { layout } from '#/ui/width';
 import { CouponController } from './coupon-controller';
 import { Voucher } from './voucher';
 
-/** Lets the customer type a code, or take a coupon from the list. */
+/** Opens a panel in which the customer types a coupon's code or chooses a coupon from the list. */
 export function openCoupons() {
   void find(CouponController).getCouponList();
   const options = { title: t('add_coupon'), width: 480 };

@@ -42,8 +42,7 @@ export class CouponController {
   }
 
   /**
-   * Applies a coupon. `picked` is its entry in the list; only the server knows the rules of a code that was
-   * typed.
+   * Applies a coupon. `picked` is the coupon from the list; it is missing if the customer has typed the code.
    */
   applyCoupon(code: string, picked?: CouponModel): Promise<Outcome> {
     const refused = this.whyNot(code, picked);
@@ -64,7 +63,7 @@ export class CouponController {
     });
   }
 
-  /** Applies the coupon with this code; an empty `code` removes the coupon. */
+  /** Sends a request that applies the coupon `code`, or removes the current coupon if `code` is empty. */
   private async change(code: string, send: () => Promise<Answer>, how: ChangeOptions): Promise<Outcome> {
     if (this.changing !== undefined) return false;
     this.changing = code;

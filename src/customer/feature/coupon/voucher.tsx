@@ -14,7 +14,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { CouponController } from './coupon-controller';
 import type { CouponModel } from './coupon-model';
 
-/** Returns the largest discount that the coupon can give; undefined if it names no limit. */
+/** Returns the largest discount that the coupon can give; undefined if it has no limit. */
 function savingOf({ discount }: CouponModel) {
   const { discountAmountType, discountAmount, maxDiscountAmount } = discount ?? {};
   return discountAmountType === 'amount' ? discountAmount : maxDiscountAmount || undefined;

@@ -14,7 +14,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** Type of the account, and the state of an application to book for a company. */
+/** Type of the customer's account, and state of the application for a company account. */
 const CuCrmAccountType = record({
   /** "normal" or "corporate". */
   customerType: text,
@@ -28,7 +28,7 @@ const CuCrmAccountType = record({
 });
 type CuCrmAccountType = Of<typeof CuCrmAccountType>;
 
-/** Page to apply for a company's account, with the state of the application. */
+/** Page to apply for a company account, with the state of the application. */
 export default observer(function CuCrmCorporateAccountScreen() {
   const [account] = useState(() => new Load<CuCrmAccountType>());
   const now = () => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read);
@@ -45,7 +45,7 @@ export default observer(function CuCrmCorporateAccountScreen() {
         ),
       doneText: t('crm_corporate_applied'),
     });
-    // The form disappears at once, so that nobody applies twice if the next request fails.
+    // Hide the form at once instead of waiting for a reload that may fail, or the customer could apply twice.
     return whenDone(sent, () => account.set({ ...account.value, corporateStatus: 'pending' }));
   };
   useFresh(load, ['crm']);

@@ -56,7 +56,7 @@ export class WebLandingController {
     this.currentIndex = index;
   };
 
-  /** Texts by their keys. If a key comes twice, the last text counts; an empty one becomes undefined. */
+  /** Texts by their keys. Empty texts become undefined. */
   get texts(): Readonly<Record<string, string | undefined>> {
     const entries = this.webLandingContent.value?.textContent ?? [];
     return Object.fromEntries(entries.map(({ key = '', value }) => [key, value?.trim() || undefined]));

@@ -20,11 +20,11 @@ import { WebLandingSearchSection } from './web-landing-search-section';
 
 interface LandingPageProps {
   fromSignUp: boolean;
-  /** URL to open once the customer has chosen a place. */
+  /** URL to open once the customer has chosen an address. */
   route?: string | undefined;
 }
 
-/** First page of the web site, for visitors who haven't chosen a place yet. */
+/** First page of the web site, for visitors who haven't chosen an address yet. */
 export default observer(function WebLandingPage(props: LandingPageProps) {
   const landing = find(WebLandingController);
   useEffect(() => void landing.getWebLandingContent(), [landing]);

@@ -20,11 +20,11 @@ import { WebLandingController } from './web-landing-controller';
 
 interface SearchSectionProps {
   fromSignUp: boolean;
-  /** URL to open once the customer has chosen a place. */
+  /** URL to open once the customer has chosen an address. */
   route?: string | undefined;
 }
 
-/** Top of the web site's first page, with the field to choose a place. */
+/** Top of the web site's first page, with the field to choose an address. */
 export const WebLandingSearchSection = observer(function WebLandingSearchSection(props: SearchSectionProps) {
   const { webLandingContent, texts } = find(WebLandingController);
   const { topImage1, topImage2, topImage3, topImage4 } = webLandingContent.value ?? {};
@@ -51,11 +51,11 @@ export const WebLandingSearchSection = observer(function WebLandingSearchSection
   );
 });
 
-/** Form to choose a place. It works even before the texts around it have loaded. */
+/** Form to choose an address. It works even before the texts around it have loaded. */
 const PlaceForm = observer(function PlaceForm({ fromSignUp, route }: SearchSectionProps) {
   const locations = find(LocationController);
   const [search] = useState(() => new PlaceSearch(locations.places));
-  /** Place that the field's text names; undefined after the customer has typed again. */
+  /** Suggestion or place that was chosen for the field; undefined once the customer types again. */
   const [chosen, setChosen] = useState<Suggestion | Place>();
   const [refusals, setRefusals] = useState(0);
 

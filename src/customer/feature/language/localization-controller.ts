@@ -11,12 +11,13 @@ export class LocalizationController {
   readonly languages = languages;
 
   /**
-   * Changes the language and reopens home. Unless `silent`, shows a message if the server couldn't save it.
+   * Changes the language and reopens the home page. If the server couldn't save the language, shows a
+   * message, except with `silent`.
    */
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
     await switchLanguage(language);
     const splash = find(SplashController);
-    // The data loaded so far has texts in the old language.
+    // Forget the data loaded so far, because its texts are in the old language.
     forgetAccount();
     void splash.updateLanguage({ silent });
     void splash.getConfigData();

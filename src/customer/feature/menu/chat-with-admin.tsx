@@ -8,7 +8,7 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 
-/** Floating button that opens a chat with the administration. */
+/** Floating button that opens a chat with Morvane's administration. */
 export const ChatWithAdmin = observer(function ChatWithAdmin() {
   const [isOpening, open] = useRun();
   const id = configuration().adminDetails?.id;

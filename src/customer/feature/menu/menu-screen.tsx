@@ -23,7 +23,7 @@ import { menuIcons } from './menu-icons';
 
 interface ItemProps {
   text: keyof typeof menuIcons;
-  /** URL of the page. */
+  /** URL of the page that the entry opens. */
   opens: string;
   value?: ReactNode;
 }
@@ -131,7 +131,7 @@ export default observer(function MenuScreen() {
   );
 });
 
-/** Wallet balance. Until it is loaded it shows a placeholder, not zero. */
+/** Wallet balance, with a placeholder instead of zero while it loads. */
 const Balance = observer(function Balance() {
   const { value: user, failed } = find(UserController).userInfo;
   if (user)

@@ -37,14 +37,14 @@ const pagesOf = () => [
   },
 ];
 
-/** Continues with the device's position. If there is none, lets the customer pick a place on the map. */
+/** Continues with the device's position. If it is unknown, the customer picks an address on the map. */
 async function start() {
   find(SplashController).disableShowOnboardingScreen();
   if (!(await find(LocationController).useCurrentLocation()))
     navigator.replaceAll(pages.pickMap({ route: false }));
 }
 
-/** Introduction on three pages, which ends with choosing a place. */
+/** Introduction on three pages, after which the customer chooses an address. */
 export default observer(function OnBoardingScreen() {
   const pager = useRef<HTMLDivElement>(null);
   const [pageIndex, setPageIndex] = useState(0);

@@ -2,7 +2,7 @@ interface PagerContentProps {
   text: string;
   subTitle: string;
   image: string;
-  /** Picture at the lower edge of `ground`. */
+  /** Picture in front of the sky, at its lower edge. */
   topImage?: string;
   /** Picture of the sky at the top of the page. */
   ground: string;

@@ -51,8 +51,8 @@ export class LoyaltyPointController {
   }
 
   /**
-   * Converts points to money. If the balance has changed, shows the new one instead: an earlier try may have
-   * succeeded.
+   * Converts points to money. If the number of points has changed meanwhile, shows the new number instead,
+   * because an earlier try may have succeeded.
    */
   async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;

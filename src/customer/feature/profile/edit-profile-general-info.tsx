@@ -28,8 +28,8 @@ import { ProfileForm } from './profile-form';
 import { askForUser, UserController } from './user-controller';
 
 /**
- * Form for picture, name, contacts and the business's own questions. It needs the stored profile, since
- * saving replaces all of these.
+ * Form for picture, name, contacts and Morvane's extra questions. It loads the profile first, because saving
+ * replaces all of these.
  */
 export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo() {
   const users = find(UserController);
@@ -54,7 +54,7 @@ const ProfileFields = observer(function ProfileFields({
   const { user, values, questions, problems, hasFixedPhone, wholePhone } = form;
   const [checked, setChecked] = useState(false);
   const refusals = useRefusals({ email: values.email, phone: values.dialCode + values.phone });
-  // The phone number or e-mail address may be verified while the form is open.
+  // Use the newest profile: the phone number or e-mail address may be verified while the form is open.
   const proved = users.userInfoModel ?? user;
   const isPhoneProved = hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone);
   const { emailVerification, phoneVerification } = configuration();
@@ -131,7 +131,7 @@ interface ProofProps {
   identity: Identity;
 }
 
-/** Mark of a verified phone number or e-mail address, or else a button to verify it. */
+/** Mark that a phone number or e-mail address is verified, or else a button to verify it. */
 const Proof = observer(function Proof({ isProved, offers, identity }: ProofProps) {
   const prove = async () => {
     const sent = await behindLoader(sendCode('profile', identity));

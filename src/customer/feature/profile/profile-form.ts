@@ -25,7 +25,7 @@ export interface ProfileChange extends Omit<Values, 'dialCode' | 'picture'> {
   password?: string;
   /** New picture; missing if it stays the same. */
   picture?: Values['picture'];
-  /** Answers to the business's own questions. */
+  /** Answers to Morvane's extra questions. */
   answers: ProfileQuestions;
 }
 
@@ -37,7 +37,7 @@ export class ProfileForm extends PersonForm<Values> {
     this.storedPhone = this.wholePhone;
   }
 
-  /** Whether the phone number can't be changed, because it is verified. */
+  /** Whether the phone number is verified, and therefore can't be changed. */
   get hasFixedPhone() {
     return Boolean(this.user.isPhoneVerified && this.user.phone);
   }
@@ -47,7 +47,7 @@ export class ProfileForm extends PersonForm<Values> {
     return this.hasFixedPhone ? (this.user.phone ?? '') : mobileNumber(phone, dialCode);
   }
 
-  /** Whether the e-mail address is required: an account that has one may change it, but not remove it. */
+  /** Whether the e-mail address is required: customers who have one may change it, but not remove it. */
   get needsEmail() {
     return Boolean(this.user.email);
   }

@@ -11,13 +11,13 @@ interface Which {
 }
 
 export class ProfileQuestions extends AdditionalFields {
-  /** Whether the server's profile has all these answers. */
+  /** Whether the profile that the server returned has all these answers. */
   areAnsweredIn(user: UserInfoModel) {
     return this.haveArrived(questionsTo(user));
   }
 }
 
-/** Returns the business's own questions with the customer's answers. */
+/** Returns Morvane's extra questions with the customer's answers. */
 export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = false }: Which = {}) {
   const { customerAdditionalRegistrationFormFields: all = [] } = configuration();
   return new ProfileQuestions(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
@@ -26,7 +26,7 @@ export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = fa
   });
 }
 
-/** Form for a customer's data and the answers to the business's own questions. */
+/** Form for a customer's data and the answers to Morvane's extra questions. */
 export class PersonForm<Values extends object> extends Fields<Values> {
   constructor(
     values: Values,
@@ -45,7 +45,7 @@ export class PersonForm<Values extends object> extends Fields<Values> {
   }
 }
 
-/** Returns the form for a new customer; undefined if the business's questions can't be loaded. */
+/** Returns the form for a new customer; undefined if Morvane's extra questions can't be loaded. */
 export async function formOfNewcomer<Values extends object>(begin: () => Values, which?: Which) {
   return (await waitForConfiguration()) ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
 }

@@ -11,7 +11,7 @@ const units = [
   ['minute', 60_000],
 ] as const;
 
-/** "2 years ago" */
+/** Returns how long ago somebody joined, such as "2 years ago". */
 export function sinceJoinedText(joined: Date, now = clock.instant) {
   const passed = now.getTime() - joined.getTime();
   const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];

@@ -28,30 +28,30 @@ import type { ProfileChange } from './profile-form';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
 
-/** Sides whose sign-in page may remember this account. */
+/** Roles whose sign-in pages may remember this account. */
 const ownSides = ['customer', 'provider'] as const;
 
 /**
- * Name and phone that the saved place got from the profile, to recognize them after the profile has changed.
+ * Contact that the saved address got from the profile. If the address still has this contact when the profile
+ * changes, the contact is updated too.
  */
 const OwnContact = record({ firstName: text, lastName: text, phone: text });
 
-/** Loads the profile from the server. The caller shows why it failed. */
+/** Loads the profile from the server. If that fails, the caller has to show why. */
 export const askForUser = () =>
   ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
 
-/** Profile of the signed-in customer. */
 export class UserController {
   readonly userInfo = new Load<UserInfoModel>();
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
     (user) => {
-      // If another tab has signed out meanwhile, this tab is about to reload.
+      // If another tab has signed out meanwhile, do nothing, because this tab is about to reload.
       if (!user || morvaneSession.token !== storedToken()) return;
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // While the profile is loading, this is a stored one, which may be older than the saved place.
+      // While the profile is loading, `user` is the stored one, which may be older than the saved address.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
@@ -78,7 +78,7 @@ export class UserController {
   /** Returns the newest profile from the server; undefined if the request fails. */
   async refresh() {
     await this.getUserInfo();
-    // Another request may have replaced this one: wait for its response.
+    // If another request has replaced this one, wait for its response.
     await when(() => !this.userInfo.loading);
     return this.userInfo.failed ? undefined : this.userInfoModel;
   }
@@ -87,14 +87,14 @@ export class UserController {
     this.userInfo.set(user);
   }
 
-  /** Updates single fields of the profile. A request that is under way continues. */
+  /** Updates single fields of the profile. A running request for the whole profile continues. */
   correct(known: Partial<UserInfoModel>) {
     if (this.userInfo.value) this.userInfo.value = { ...this.userInfo.value, ...known };
   }
 
   /**
-   * Saves the profile and shows the result. `refuse` gets the server's errors about single fields. The server
-   * clears what isn't sent, so names, contacts and answers always go together.
+   * Saves the profile and shows the result. `refuse` gets the server's errors about single fields. Always
+   * send names, contacts and answers together: the server clears what is missing.
    */
   updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
@@ -130,7 +130,7 @@ export class UserController {
       refused: (answer) => {
         const refusals = refusalsIn(answer);
         refuse?.(refusals);
-        // Only these two errors are shown at their fields.
+        // The form shows these two errors at their fields. All others are shown as a message.
         return refusals.email ?? refusals.phone;
       },
     });
@@ -148,7 +148,7 @@ export class UserController {
   /** Deletes the account for good, and shows the result. */
   removeUser() {
     const removed = change(this.repo.deleteUser(), {
-      // After the deletion the server no longer accepts the account's token.
+      // If the server no longer accepts the account's token, the account is deleted.
       isDone: async () => {
         const { statusCode, isOutage } = await (this.repo.getUserInfo('client') as Promise<Answer>);
         return isOutage ? undefined : statusCode === 401;
@@ -169,7 +169,7 @@ export class UserController {
 }
 
 /**
- * Returns the address with the customer as its contact, unless it names somebody else. `before` is the
+ * Returns the address with the customer as its contact, unless the contact is somebody else. `before` is the
  * profile from which the address got its contact.
  */
 export function withContact(address: AddressModel, user: UserInfoModel, before: UserInfoModel = {}) {

@@ -33,7 +33,7 @@ export const UserInfoModel = record({
   profileImage: text,
   profileImageFullPath: text,
   createdAt: readOnly(text),
-  /** The customer's own code for inviting others. `referredBy` says who has invited them. */
+  /** Code with which this customer invites others. `referredBy` says who has invited this customer. */
   refCode: text,
   referredBy: text,
   bookingsCount: readOnly(integer),
@@ -41,7 +41,10 @@ export const UserInfoModel = record({
   isPhoneVerified: readOnly(flag01),
   walletBalance: readOnly(amount),
   additionalData: readOnly(many(ProfileAdditionalData)),
-  /** Last booking to be paid by a transfer for which the customer hasn't sent the details yet. */
+  /**
+   * Latest booking that the customer wants to pay by a transfer, but for which the transfer's details are
+   * missing.
+   */
   lastIncompleteOfflineBooking: readOnly(one(BookingDetailsContent)),
   subscribedPlan: readOnly(one(SubscribedPlan)),
   currentPlanTotalSaved: readOnly(amount),

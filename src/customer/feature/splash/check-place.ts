@@ -5,7 +5,10 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, forgetZone } from '#/ui/registry';
 
-/** Updates the zone and the number of services of the saved address. Without a response nothing changes. */
+/**
+ * Updates the zone and the number of services of the saved address. If the server doesn't respond, changes
+ * nothing.
+ */
 export async function checkPlace({ closedZone = '' } = {}) {
   const address = savedAddress.read();
   const position = address && positionOf(address);
@@ -19,12 +22,12 @@ export async function checkPlace({ closedZone = '' } = {}) {
 }
 
 /**
- * Looks for another zone at the saved address after its zone was closed. If there is none, tells the
+ * Looks for another zone for the saved address after its zone was closed. If there is none, tells the
  * customer.
  */
 export async function leaveZone(reason: string | undefined) {
   const address = savedAddress.read();
-  // Several requests may fail at once because of the closed zone: only the first one acts.
+  // When a zone is closed, several requests may fail at once. Only the first one goes on here.
   if (!address?.zoneId) return;
   savedAddress.write({ ...address, zoneId: '' });
   await checkPlace({ closedZone: address.zoneId });
@@ -34,8 +37,8 @@ export async function leaveZone(reason: string | undefined) {
 }
 
 /**
- * Keeps all tabs at the same place, or a booking would go to the place that was chosen in another tab. Typed
- * text survives the reload.
+ * Gives all tabs the same saved address, or a booking could go to an address that was chosen in another tab.
+ * Text typed into forms survives the reload.
  */
 export function followOtherTabs(isOver: () => boolean) {
   const stop = savedAddress.onMovedElsewhere((hasMoved) => {

@@ -32,7 +32,7 @@ function withoutParameters(address: string | undefined) {
   return url && url.origin + url.pathname;
 }
 
-/** Returns the URL to which the business has moved this page. */
+/** Returns the new URL of a page that Morvane has moved, or undefined. */
 function newAddressOf(page: string) {
   const moved = configuration().errorLogs?.find(({ url }) => url && withoutParameters(url) === page);
   return moved?.redirectUrl && read(moved.redirectUrl)?.href;

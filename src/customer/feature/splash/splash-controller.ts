@@ -29,13 +29,13 @@ const defaults = () => ({
   onboarding_screen: true,
 });
 
-/** Returns undefined for a configuration without any setting. */
+/** Reads the configuration. Returns undefined if it has no settings. */
 const readConfiguration = (content: unknown) => {
   const model = ConfigModel.fromJson({ content });
   return Object.keys(model.content ?? {}).length > 0 ? model : undefined;
 };
 
-/** The business's configuration, and the choices of the app's first start. */
+/** Morvane's settings, and what the user has chosen at the first start of the app. */
 export class SplashController extends ConfigurationHolder<ConfigModel> {
   private readonly repo: SplashRepo;
 

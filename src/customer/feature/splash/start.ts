@@ -27,8 +27,8 @@ import { SplashController } from './splash-controller';
 const zoneCheckTimeout = 2000;
 
 /**
- * Prepares the customer's app, and returns the URL of its first page, unless a link or a reload asks for
- * another.
+ * Prepares the customer's app and returns the URL of its first page. If a link or a reload asks for another
+ * page, that one opens instead.
  */
 export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
   // Read before the first `await`: `modeController.intent` may change during it.
@@ -52,7 +52,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
 }
 
 /**
- * Reopens the page that waits for a code, if the phone ended the app while the customer looked for the code
+ * Reopens the page to enter a code, if the phone ended the app while the customer looked for the code
  * elsewhere.
  */
 async function returnToAwaitedCode() {
@@ -64,20 +64,20 @@ async function returnToAwaitedCode() {
 }
 
 /**
- * Reopens the checkout if the phone ended the app while an order was being sent: the checkout says what
- * became of it. Not needed if the customer had already left the checkout.
+ * Reopens the checkout if the phone ended the app while an order was being sent, because the checkout shows
+ * what became of the order.
  */
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
   const { isSent, isLeft } = checkoutDraft.read() ?? {};
-  // After a payment page, the payment note decides which page opens.
+  // After an online payment, `paymentNote` decides which page opens.
   if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
 /**
- * Reopens the page for the details of a transfer, which a guest couldn't find again. Only once: the customer
- * may decide otherwise.
+ * Reopens the page for the details of a transfer, because guests couldn't find it again. This happens only
+ * once, since the customer may have left the page on purpose.
  */
 function askForTransfer() {
   const page = unfinished.read(begunTransferKey);
@@ -91,12 +91,12 @@ const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;
 
 /**
- * Returns the page that the user asked for when entering the customer's app, if any. A sign-in then leads on
- * to the link that had opened the app.
+ * Returns the page that the user asked for when entering the customer's app, or undefined. After a sign-in
+ * there, the link opens with which the app was started.
  */
 function wantedPage() {
   const { page, switched } = modeController.intent;
-  // After a switch from the provider's app, open the tab that has the switch back.
+  // After a switch from the provider's app, open the account tab, which has the button to switch back.
   if (switched) return pages.home({ page: 'menu' });
   if (!page) return undefined;
   const redirect = opening.take('customer').at(-1);
@@ -105,7 +105,7 @@ function wantedPage() {
   return codePage({ use: 'verification', identity: page.verify }, { redirect, unsent: true });
 }
 
-/** Checks the saved place. Waits for the server only if the place isn't known to have services. */
+/** Updates the zone of the saved address. If there are known to be services, doesn't wait for the server. */
 async function placeChecked() {
   const checked = checkPlace();
   if (savedAddress.read()?.availableServiceCount) return;

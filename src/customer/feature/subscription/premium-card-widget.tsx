@@ -22,7 +22,8 @@ const openProPlans = () =>
 /** Banner in the checkout: what the customer's pro plan saves, or an offer to subscribe. */
 export const PremiumCardWidget = observer(function PremiumCardWidget({ saved }: { saved: number }) {
   const isMember = Boolean(find(UserController).userInfoModel?.subscribedPlan);
-  // A plan that gives coupons has no amount here: it saves money only once a coupon is chosen.
+  // If the plan gives coupons, the cart has no amount for it: the plan saves money only once a coupon is
+  // chosen.
   const needsCoupon = find(CartController).cart.value?.proDiscountAmount === undefined;
   if (isMember ? saved <= 0 && !needsCoupon : !configuration().isProMemberFeatureEnabled) return null;
   return (

@@ -33,8 +33,8 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
   const layer = useLayer();
   useFresh(() => subscriptions.getSubscriptionList(), ['plan']);
-  // Forgets the choice when this page closes, so that the next one begins with the customer's own plan. A
-  // page that is only covered by another keeps it.
+  // When this page closes, forget the selected plan: the next page begins with the customer's own plan. If
+  // another page only covers this one, the plan stays selected.
   useEffect(
     () => () => {
       if (!layer.open) subscriptions.choosePlan(undefined);
@@ -73,7 +73,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
   const isPaid = plan.type === 'paid';
   const take = async () => {
     if (own && left > 0 && !(await askToLoseDays(own.planName, left))) return;
-    // Keeps this plan selected, whichever plans are available afterwards.
+    // Select this plan explicitly, or another one may become selected when the list reloads.
     subscriptions.choosePlan(plan.id);
     if (isPaid) openSubscriptionPayment(plan);
     else await subscriptions.paySubscriptionAmount(plan);
@@ -90,8 +90,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
             className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand relative flex min-h-12 flex-auto items-center justify-center rounded-xl border px-4 font-medium wrap-anywhere"
           >
             {planName}
-            {/* On the corner, so that the button keeps its size when the customer's own plan is known later.
-             */}
+            {/* The badge is on the corner, so that the button keeps its size when the badge appears. */}
             {id === own?.subscriptionPlanId && (
               <BadgeCheck
                 size={20}
@@ -120,7 +119,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
       </section>
       <Button
         wide
-        // Inactive plans were ended by the business, or are a trial that the customer has already had.
+        // A plan is inactive if Morvane has ended it, or if it is a trial that the customer has already had.
         disabled={plan.isActive === false}
         onClick={take}
       >

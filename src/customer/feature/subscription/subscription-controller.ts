@@ -48,7 +48,7 @@ export class SubscriptionRepo {
 
 const Started = record({ redirectLink: text });
 
-/** Returns a text that differs for each subscription, also after the same plan was renewed. */
+/** Returns a text that identifies a subscription. It changes even if the customer renews the same plan. */
 const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [id, expireDate].join(' ');
 
 const hasOtherPlan = (user: UserInfoModel, before: string) =>
@@ -69,7 +69,10 @@ export class SubscriptionController {
     );
   }
 
-  /** The selected plan. Until the customer selects one, it is their own or the first available one. */
+  /**
+   * The selected plan. Until the customer selects one, this is the customer's own plan or the first available
+   * one.
+   */
   get plan(): Plans | undefined {
     const { plans = [] } = this.subscriptionModel.value ?? {};
     const own = find(UserController).userInfoModel?.subscribedPlan?.subscriptionPlanId;
@@ -87,15 +90,15 @@ export class SubscriptionController {
   }
 
   /**
-   * Mark of the running subscription. Compared before a payment, it shows whether another one has started
-   * meanwhile.
+   * Text that identifies the current subscription. It is compared before a payment, because another
+   * subscription may have started meanwhile.
    */
   get running() {
     const user = find(UserController).userInfoModel;
     return user && markOf(user);
   }
 
-  /** Subscribes to a plan. For an online payment it opens the payment page first. */
+  /** Subscribes to a plan. If it is paid online, opens the payment page. */
   async paySubscriptionAmount(
     { id = '' }: Plans,
     paymentMethod = '',
@@ -104,7 +107,7 @@ export class SubscriptionController {
     const { here } = navigator;
     const user = await orSayWhy(askForUser());
     if (!user || here.isLeft) return false;
-    // Another tab, or a request without a response, may have started a plan meanwhile.
+    // If another tab, or a request without a response, has already started a plan, don't pay again.
     const before = shown ?? markOf(user);
     if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
     const isOnline = paymentMethod !== '' && paymentMethod !== 'wallet';
@@ -121,18 +124,19 @@ export class SubscriptionController {
   }
 
   /**
-   * Asks the server whether another subscription has started since `before`; undefined without a response.
+   * Asks the server whether another subscription has started since `before`; undefined if the server doesn't
+   * respond.
    */
   hasBegun(before = '') {
     return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
 
-  /** Ends the plan that the customer was `shown`, and no other. */
+  /** Ends the customer's plan, but only if it is still the one that the customer was `shown`. */
   async cancelSubscription(shown = this.running): Promise<Outcome> {
     const question = questionBeingDone();
     const user = await orSayWhy(askForUser());
     if (!user) return false;
-    // Another device may have paid for a new plan meanwhile.
+    // If another device has paid for a new plan meanwhile, don't end the new plan.
     if (shown !== undefined && hasOtherPlan(user, shown)) {
       question?.close(false);
       news.tell('plan', {});
@@ -146,7 +150,7 @@ export class SubscriptionController {
     });
     const users = find(UserController);
     return whenDone(over, () => {
-      // Remove the plan here: the profile would keep it if the next request fails.
+      // Remove the plan here too, because the request for the new profile may fail.
       users.correct({ subscribedPlan: undefined });
       void users.getUserInfo();
     });

@@ -5,7 +5,10 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 export const SubscriptionHelper = {
-  /** Announces that a plan has started. All that depends on it reloads: prices, coupons and the wallet. */
+  /**
+   * Tells the customer that a plan has started, and reloads all that depends on it, such as prices and
+   * coupons.
+   */
   planBegun(here = navigator.here) {
     news.tell('plan', {});
     if (here.isLeft) showMessage(t('you_are_now_a_pro_member'), { type: 'success' });

@@ -18,7 +18,7 @@ import { t } from '#/ui/texts';
 import { SubscriptionController } from './subscription-controller';
 import type { Plans } from './subscription-model';
 
-/** Asks how a plan is paid. */
+/** Asks for the payment method of a plan. */
 export const openSubscriptionPayment = (plan: Plans) =>
   navigator.sheet(<SubscriptionPaymentDialog plan={plan} />, {
     title: plan.planName ?? t('subscription_plan'),

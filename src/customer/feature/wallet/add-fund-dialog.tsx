@@ -35,12 +35,13 @@ const AddFundDialog = observer(function AddFundDialog() {
     setTried(true);
     if (problem || amount === undefined || !chosen) return;
     const { here } = navigator;
-    // The balance on the screen may be older than a payment on another device.
+    // Load the newest balance: a payment on another device may have changed it.
     const balance = (await find(UserController).refresh())?.walletBalance;
     if (here.isLeft || balance === undefined) return;
     const opened = await payOnline({
       purpose: 'add-fund',
-      // Balance in poisha after the payment, by which the app recognizes that the money has arrived.
+      // Balance in poisha after the payment. Once the wallet has it, the app knows that the money has
+      // arrived.
       about: { expected: String(poisha(balance) + poisha(amount)) },
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },

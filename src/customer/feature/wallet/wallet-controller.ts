@@ -10,7 +10,7 @@ import { TransactionData } from '#/shared/money/transaction-model';
 import { amount, many, type Of, record, text, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-/** Bonus that the business adds when a customer adds money to the wallet. */
+/** Bonus that Morvane adds when a customer adds money to the wallet. */
 export const BonusModel = record({ id: text, bonusTitle: text, shortDescription: text, endDate: text });
 export type BonusModel = Of<typeof BonusModel>;
 
@@ -30,7 +30,6 @@ export class WalletRepo {
 
 const Balance = record({ walletBalance: amount });
 
-/** The customer's wallet: balance, transactions and bonuses. */
 export class WalletController {
   readonly transactionList = new PagedList<TransactionData>();
   readonly bonusList = new Load<readonly BonusModel[]>();
@@ -40,7 +39,7 @@ export class WalletController {
   @observable private accessor balanceInList: number | undefined;
   private readonly repo = find(WalletRepo);
 
-  /** The profile's balance, so that the whole app shows the same amount. */
+  /** Balance of the wallet, from the profile if possible, so that the whole app shows the same amount. */
   get balance() {
     return find(UserController).userInfoModel?.walletBalance ?? this.balanceInList;
   }
