@@ -57,11 +57,11 @@ export const HighlightProviderWidget = observer(function HighlightProviderWidget
 const hasFilm = ({ type, promotionalVideoFullPath }: Advertisement) =>
   type === 'video_promotion' && promotionalVideoFullPath !== undefined;
 
-/** Carousel that moves on by itself; a film plays to its end first. */
+/** Carousel that changes slides by itself, but lets a film play to its end. */
 const Slides = observer(function Slides({ advertisements }: { advertisements: readonly Advertisement[] }) {
   const [current, setCurrent] = useState(0);
-  // Ids of the films that have ended. Ids, since a refresh replaces the objects and no film should play
-  // twice.
+  // Ids of the films that have ended, so that none plays twice. A refresh replaces the objects, but not the
+  // ids.
   const [seen, setSeen] = useState<ReadonlySet<string>>(new Set());
   const shown = advertisements[current] ?? {};
   return (

@@ -9,7 +9,7 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 import { navigator } from '#/ui/navigator';
 import { find, register } from '#/ui/registry';
 
-/** Banner of the business; a tap on it opens a category, a service or a link. */
+/** Banner on the home page, which opens a category, a service or a link. */
 export const BannerModel = record({
   id: text,
   bannerTitle: text,

@@ -11,7 +11,7 @@ import { BannerController } from './banner-controller';
 
 const shape = 'h-[42vw] min-[451px]:h-87.5 rounded-xl';
 
-/** The business's banners on a phone or tablet. */
+/** Carousel of Morvane's banners on phones and tablets. */
 export const BannerView = observer(function BannerView() {
   const banners = find(BannerController);
   return (

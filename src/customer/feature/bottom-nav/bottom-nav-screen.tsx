@@ -24,7 +24,7 @@ import { CartBubble } from './cart-bubble';
 const items = ['home', 'inbox', 'search', 'bookings', 'account'] as const;
 export type BnbItem = (typeof items)[number];
 
-/** Tabs by the words that URLs use for them. */
+/** Tabs by their names in URLs. */
 const itemOf: Record<string, BnbItem> = {
   inbox: 'inbox',
   search: 'search',
@@ -58,9 +58,9 @@ function firstItem(word = ''): BnbItem {
 
 export interface BottomNavScreenProps {
   page?: string;
-  /** The customer's previous address, if the place has just changed. */
+  /** The customer's previous postal address, if the customer has just chosen a new one. */
   address?: AddressModel;
-  /** Whether a dialog may say that there are no services at the new place. */
+  /** Whether to open a dialog if there are no services at the new address. */
   showDialog?: boolean;
 }
 

@@ -12,7 +12,7 @@ const size = 58;
 /** Distance in px from which a press counts as a drag. */
 const dragThreshold = 6;
 const gap = 8;
-/** Smallest distance in px between the top of the bubble and the lower edge. */
+/** Smallest distance in px between the top of the bubble and the bottom of the page. */
 const lowest = 198;
 
 interface Grip {
@@ -79,7 +79,7 @@ export const CartBubble = observer(function CartBubble() {
   };
   const drag = (event: PointerEvent<HTMLElement>) => {
     const held = grip.current;
-    // On wide windows the bubble is `position: fixed` and has no `offsetParent`.
+    // On wide windows the bubble is `position: fixed` and has no `offsetParent`, so use the body.
     const box = (event.currentTarget.offsetParent ?? document.body).getBoundingClientRect();
     if (!held || !event.buttons) return;
     held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > dragThreshold;

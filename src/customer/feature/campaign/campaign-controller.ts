@@ -25,7 +25,10 @@ export const CampaignData = record({
   isActive: flag01,
   createdAt: text,
   updatedAt: text,
-  /** Its `discountType` says what the campaign contains: "category", "mixed", or otherwise services. */
+  /**
+   * Discount of the campaign. Its `discountType` says what is cheaper: "category", "mixed", or otherwise
+   * services.
+   */
   discount: one(Discount),
 });
 export type CampaignData = Of<typeof CampaignData>;

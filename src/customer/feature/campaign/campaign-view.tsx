@@ -11,7 +11,7 @@ import { CampaignController } from './campaign-controller';
 
 const shape = 'h-[40vw] min-[451px]:h-87.5 rounded-xl';
 
-/** The business's campaigns on a phone or tablet. */
+/** Carousel of campaigns on phones and tablets. */
 export const CampaignView = observer(function CampaignView() {
   const campaigns = find(CampaignController);
   return (

@@ -34,7 +34,7 @@ export class CategoryController {
   private readonly campaigns = new Map<string, Load<readonly CategoryModel[]>>();
   private readonly repo = find(CategoryRepo);
 
-  /** Loads the categories unless they are already here; with `reload` in any case. */
+  /** Loads the categories if they are missing. With `reload`, loads them in any case. */
   async getCategoryList(reload = false) {
     if (!reload && (this.categoryList.value || this.categoryList.loading)) return;
     await this.categoryList.from(
@@ -43,7 +43,8 @@ export class CategoryController {
   }
 
   /**
-   * Returns the list of one category. Each has its own, so a late response never shows up under another one.
+   * Returns the list of a category's sub-categories. Each category has its own list, so that a late response
+   * can't show up under another category.
    */
   subCategoryList = (slug: string) => loadIn(this.subCategories, slug);
 

@@ -11,7 +11,7 @@ import { CategoryGrid } from './category-grid';
 import { categoryPage } from './home-category-grid';
 
 interface CategoryScreenProps {
-  /** "fromCampaign" for the categories that a campaign makes cheaper. */
+  /** "fromCampaign" to show only the categories that a campaign makes cheaper. */
   fromPage?: string;
   campaignId?: string;
 }

@@ -28,7 +28,7 @@ export default observer(function CategorySubCategoryScreen({ slug, index = '0' }
   const categories = find(CategoryController);
   const layer = useLayer();
   const [shown, setShown] = useState(slug);
-  // Once the sub-categories have arrived, load the categories again if they had failed.
+  // Once the sub-categories have arrived, retry the list of all categories in case it had failed.
   const isHere = categories.subCategoryList(shown).value !== undefined;
   useEffect(() => void categories.getCategoryList(), [categories, isHere]);
 

@@ -7,7 +7,6 @@ import { Skeleton } from '#/ui/status/skeleton';
 
 interface CategoryTileProps {
   category: CategoryModel;
-  /** URL that the tile opens. */
   to: string;
 }
 

@@ -10,7 +10,7 @@ import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 import { categoryPage } from './home-category-grid';
 
-/** Row of categories on the home page of wide windows. */
+/** Row of categories on the home page, for wide windows. */
 export const CategoryView = observer(function CategoryView() {
   const { categoryList: list } = find(CategoryController);
   return (

@@ -19,7 +19,7 @@ export default observer(function SubCategoryScreen({
   categorySlug = '',
 }: SubCategoryScreenProps) {
   const categories = find(CategoryController);
-  // After a reload or from a link only the slug is known; the list of categories has the name.
+  // After a reload or from a link only the slug is known, so load the categories to get the name.
   useEffect(() => {
     if (!categoryName) void categories.getCategoryList();
   }, [categories, categoryName]);

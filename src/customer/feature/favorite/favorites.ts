@@ -8,35 +8,34 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 interface Requests {
-  /** Toggles an entry: adds it to the favourites or removes it. The response says which. */
+  /** Adds an entry to the favourites, or removes it if it is there already. The response says which. */
   mark: (id: string) => Promise<Answer>;
   /** Response codes that mean success of `mark`. */
   marked: readonly string[];
   remove: (id: string) => Promise<Answer>;
-  /** Response codes that mean success of `remove`. Without them, every response that isn't an error does. */
+  /** Response codes that mean success of `remove`. If missing, every response without an error does. */
   removed?: readonly string[];
   /** Looks an entry up in the server's list of favourites; null if it isn't there. */
   find: (id: string) => Promise<object | ReadFailure | null>;
-  /** Called when an entry is no longer a favourite. */
   onRemoved: (id: string) => void;
 }
 
 interface Entry {
   readonly id?: string | undefined;
   readonly isFavorite?: boolean | undefined;
-  /** When `isFavorite` was requested from the server, by `performance.now()`. */
+  /** Time at which `isFavorite` was requested from the server, as returned by `performance.now()`. */
   readonly favoriteAsOf?: number | undefined;
 }
 
 /**
- * Returns whether the entry is a favourite now. If another device had already added it, `mark` has removed
- * it.
+ * Reads from the response to `mark` whether the entry is a favourite now. If another device had already added
+ * it, `mark` has removed it.
  */
 const statusIn = ({ content }: Answer) => (isObject(content) ? flag01.read(content.status) : undefined);
 
 /**
- * Favourites that were added or removed on this device. All hearts read them, so that a tap shows on every
- * page with the same entry, until a newer response replaces it.
+ * Favourites that were added or removed on this device. All heart buttons read them, so that a tap shows on
+ * every page with the same entry.
  */
 export class Favorites {
   private readonly changed = observable.map<string, { isFavorite: boolean; at: number }>();
@@ -63,8 +62,8 @@ export class Favorites {
   }
 
   /**
-   * Sends one request per entry at a time, and none while an earlier result is unknown: a second would undo
-   * the first.
+   * Sends one request per entry at a time, and none while the result of an earlier one is unknown, because
+   * the second request would undo the first.
    */
   private async sendOnce(
     id: string,

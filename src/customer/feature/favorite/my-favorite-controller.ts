@@ -7,7 +7,7 @@ import { find } from '#/ui/registry';
 import { Favorites } from './favorites';
 import { MyFavoriteRepo } from './my-favorite-repo';
 
-/** The customer's favourite services and providers: the state of the hearts, and the two lists. */
+/** The customer's favourite services and providers: the state of the heart buttons, and the two lists. */
 export class MyFavoriteController {
   readonly favoriteServiceList = new PagedList<Service>();
   readonly favoriteProviderList = new PagedList<ProviderData>();

@@ -2,7 +2,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { path } from '#/shared/api/path';
 import { find } from '#/ui/registry';
 
-/** Requests for the customer's favourites. Marking an entry that is already marked removes the mark. */
+/** Requests for the customer's favourites. Adding an entry that is already a favourite removes it. */
 export class MyFavoriteRepo {
   private readonly apiClient = find(ApiClient);
 

@@ -14,7 +14,10 @@ import { HeaderSearch } from './header-search';
 import { LocationRow } from './location-row';
 import { type Moving, useTurns } from './use-turns';
 
-/** Suggestions that are shown in turn. `query` is what the server finds, whatever the customer's language. */
+/**
+ * Suggestions that are shown in turn. `query` is the text to search for: the server finds it in every
+ * language.
+ */
 const slides = [
   {
     title: 'mv_hdr_ac_title',
@@ -48,7 +51,8 @@ const slides = [
 type Slide = (typeof slides)[number];
 
 /**
- * Header of the home page on phones and tablets: the customer's place, ideas what to book, and the search.
+ * Header of the home page on phones and tablets: the customer's address, suggestions what to book, and the
+ * search.
  */
 export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
   const header = useRef<HTMLElement>(null);

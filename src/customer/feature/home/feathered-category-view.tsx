@@ -13,7 +13,7 @@ import { HomeSection } from './home-section';
 
 const width = 'tablet:w-62.5 desktop:w-52.5 w-[calc(100vw/2.3)]';
 
-/** Categories that the business features, each with a row of its services. */
+/** Featured categories, each with a row of its services. */
 export const FeatheredCategoryView = observer(function FeatheredCategoryView() {
   return (
     <HomeSection

@@ -18,7 +18,7 @@ const hints = [
 const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
 
 function open() {
-  // An early tap also has to wait for the code of dialogs: load the content's code in parallel.
+  // After an early tap, the code of dialogs still has to load. Load the code of the content at the same time.
   void fetchAhead(suggestions);
   navigator.dialog(<Fetched load={suggestions} values={{}} />, {
     title: t('search_services'),

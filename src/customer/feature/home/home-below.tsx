@@ -19,8 +19,8 @@ import { AllServices } from './service-grid';
 import { useBelow } from './use-below';
 
 /**
- * Sections below the first screen of home. Their code and data load later, so that the first screen isn't
- * delayed.
+ * Sections below the first screen of the home page. Their code and data load later, so that they don't delay
+ * the first screen.
  */
 export default observer(function HomeBelow() {
   const services = find(ServiceController);

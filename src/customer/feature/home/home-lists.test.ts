@@ -38,7 +38,7 @@ test('what stands on the first screen is here before the rest is asked for', asy
     expect.arrayContaining(['service/recently-viewed', 'booking/rebooking/list', 'service']),
   );
 
-  // When home opens again, only the lists that depend on the customer's actions are reloaded.
+  // When the home page opens again, only the lists that depend on the customer's actions are reloaded.
   await open();
   expect(asked()).toEqual(['service/offers', 'booking/rebooking/list']);
 });

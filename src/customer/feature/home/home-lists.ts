@@ -20,7 +20,7 @@ export interface List<Row = unknown> {
 export interface Shown {
   list: List;
   ask: () => Promise<unknown>;
-  /** Whether the list is reloaded each time home opens, because the customer's actions change it. */
+  /** Whether the list reloads each time the home page opens, because the customer's actions change it. */
   changes?: boolean;
 }
 
@@ -73,7 +73,7 @@ export class HomeLists {
     return [...firstLists(), ...this.below()];
   }
 
-  /** Lists that couldn't be loaded. Their sections are hidden; one message stands for all of them. */
+  /** Lists that couldn't be loaded. Their sections are hidden, and a single message names the problem. */
   get failed() {
     return this.all.filter(({ list }) => list.failed && !isHere(list));
   }
@@ -87,12 +87,12 @@ export class HomeLists {
     return this.isFirstDone && firstLists().every(({ list }) => isHere(list));
   }
 
-  /** Loads the lists of the first screen. At the start this runs before home itself is drawn. */
+  /** Loads the lists of the first screen. When the app starts, this runs before the home page is drawn. */
   loadFirst(reload = false) {
     return load(hasServices() ? firstLists() : [banners()], reload);
   }
 
-  /** Loads the missing lists, or all of them with `reload`. */
+  /** Loads the lists that are missing. With `reload`, loads all of them. */
   async load({ reload = false } = {}) {
     const asked = this.loadFirst(reload);
     if (!hasServices()) return asked;
@@ -103,11 +103,11 @@ export class HomeLists {
     return Promise.all([asked, load(this.below(), reload)]);
   }
 
-  /** Loads the lists below the first screen, after those of the first screen. */
+  /** Loads the lists below the first screen, once the first screen is done. */
   async goOn(below: () => Shown[]) {
     this.below = below;
     await when(() => this.isFirstDone);
-    // The business's settings decide which lists there are.
+    // Wait for Morvane's settings, because they decide which lists there are.
     await waitForConfiguration();
     await load(below());
   }

@@ -30,7 +30,7 @@ export const HomeScreen = observer(function HomeScreen() {
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   const { isDesktop } = layout;
 
-  // Runs again when one of these values changes, since home then shows other lists.
+  // Load again when one of these values changes, because the home page then shows other lists.
   useEffect(() => {
     void find(HomeLists).load();
   }, [isServed, directProviderBooking, isRebookingFeatureEnabled, isDesktop]);
@@ -54,7 +54,7 @@ export const HomeScreen = observer(function HomeScreen() {
       }),
     [],
   );
-  // While the app was in the background, the area may have lost its services or got some.
+  // Check again when the app returns from the background: the area may have lost its services, or got some.
   useEffect(() => onResumed(() => void check()), []);
 
   if (isDesktop) {

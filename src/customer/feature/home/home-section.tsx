@@ -17,7 +17,7 @@ interface HomeSectionProps<Row> {
   title?: string;
   /** URL of the page with the whole list. */
   seeAll?: string | false;
-  /** Shown while the list loads; as high as the rows will be. */
+  /** Content while the list loads, as high as the rows will be. */
   placeholder: ReactNode;
   children: (rows: readonly Row[]) => ReactNode;
   /** Whether to draw the rows at once, because the section is probably on the first screen. */
@@ -38,7 +38,7 @@ export const HomeSection = observer(function HomeSection<Row>({
   const rows = list.items ?? list.value;
   const [isDue, setDue] = useState(atOnce);
   const waits = !!rows && !isDue;
-  // Sections are drawn one by one: all at once would delay the first screen and disturb scrolling.
+  // Draw the sections one after another: all at once would delay the first screen and disturb scrolling.
   useEffect(() => (waits ? inTurn(() => setDue(true)) : undefined), [waits]);
   if (rows?.length === 0) return null;
   if (!rows && list.failed) return <Missing list={list} />;

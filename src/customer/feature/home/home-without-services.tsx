@@ -1,7 +1,6 @@
 import { BannerView } from '#/customer/feature/banner/banner-view';
 import { ServiceNotAvailableScreen } from '#/customer/feature/service/service-not-available-screen';
 
-/** Home page in an area without services. */
 export default function HomeWithoutServices() {
   return (
     <>

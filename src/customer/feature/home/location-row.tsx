@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import { shortArea } from './short-area';
 
-/** The customer's place, which a tap changes, and the notification bell. */
+/** Row with the customer's address, which can be changed by a tap, and the notification bell. */
 export const LocationRow = observer(function LocationRow() {
   return (
     <div className="-mx-2 flex min-h-12 items-center gap-3">

@@ -7,7 +7,7 @@ import { Shelf } from '#/ui/lists/shelf';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
-/** Texts of the chips, with the words that the server finds in every language. */
+/** Text keys of the chips, each with the text to search for, which the server finds in every language. */
 const searches = [
   ['mv_home_chip_ac', 'AC servicing'],
   ['mv_home_chip_cleaning', 'Deep cleaning'],
@@ -16,8 +16,8 @@ const searches = [
   ['mv_home_chip_pest', 'Pest control'],
 ] as const;
 
-// Overrides the shelf's `content-visibility: auto`: where chips get their width late, Safari starts in the
-// middle of the row.
+// Turns off the shelf's `content-visibility: auto`. With it, Safari starts in the middle of the row if the
+// chips get their width late.
 const chip =
   'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap [content-visibility:visible]!';
 
@@ -25,8 +25,8 @@ const chip =
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
   const { biddingStatus } = configuration();
   return (
-    // The key rebuilds the row when the setting arrives, or it would stay scrolled to the chip that was first
-    // before.
+    // The key rebuilds the row when the setting arrives. Otherwise the row would stay scrolled to the chip
+    // that was the first before.
     <Shelf key={String(biddingStatus)} gap={8}>
       {biddingStatus && (
         <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>

@@ -9,7 +9,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Welcomes a customer who was invited by a friend, once. Does nothing unless home is the top page. */
+/** Welcomes a customer who was invited by a friend, once, and only while the home page is on top. */
 export function openReferWelcome() {
   const top = navigator.layers.at(-1);
   const isHome = pages.home.in(navigator.address) ?? pages.root.in(navigator.address);

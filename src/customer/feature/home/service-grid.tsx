@@ -11,7 +11,7 @@ import { useWidthFrom } from '#/ui/width';
 import { HomeSection } from './home-section';
 import { MvServiceCard, ServiceCardShimmer } from './service-card';
 
-/** All services in the customer's zone, loaded page by page at the end of home. */
+/** All services in the customer's zone, at the end of the home page. They load page by page. */
 export const AllServices = observer(function AllServices() {
   const { allServiceList: list } = find(ServiceController);
   const [isWide, isWider] = [useWidthFrom(600), useWidthFrom(900)];

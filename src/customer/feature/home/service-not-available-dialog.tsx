@@ -10,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Tells customers that the place they have just chosen has no services, and offers to change back. */
+/** Tells customers that the address they have just chosen has no services, and offers to change back. */
 export async function openServiceNotAvailable(previous: AddressModel) {
   const dialog = navigator.dialog<'goes back' | 'looks around'>(<ServiceNotAvailableDialog />, {
     title: t('services_are_not_available'),

@@ -10,7 +10,7 @@ const nameOf = (area: string) => {
   return name === key ? area : name;
 };
 
-/** Returns the place and its area, short enough for one line; empty if the address has neither. */
+/** Returns the address in a form that is short enough for one line, such as "House 12, Dhaka". */
 export function shortArea({ address = '', city = '' }: AddressModel = {}) {
   const parts = address
     .split(',')

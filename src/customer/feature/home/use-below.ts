@@ -15,8 +15,8 @@ const isKnown = () =>
   !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length;
 
 /**
- * Loads the lists below the first screen of home. Once the user's data and the services are here, opens the
- * reminder or the welcome that home may have for the customer.
+ * Loads the lists below the first screen of the home page. Then opens the dialog that may wait for the
+ * customer: a reminder or a welcome.
  */
 export function useBelow() {
   const layer = useLayer();
@@ -27,7 +27,7 @@ export function useBelow() {
       await when(() => layer.isOnTop && isKnown());
       await untilIdle();
       if (!shows) return;
-      // If the customer has opened another page meanwhile, this waits until home shows again.
+      // If the customer has opened another page meanwhile, wait until the home page shows again.
       if (layer.isOnTop) await find(BookingDetailsController).manageDialog();
       else await speak();
     };

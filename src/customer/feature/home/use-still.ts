@@ -10,12 +10,12 @@ import { layout } from '#/ui/width';
 
 import { HomeLists } from './home-lists';
 
-/** Time in ms after which the pictures have loaded, but no carousel has moved yet. */
+/** Time in ms to wait before storing the copy: the pictures have loaded, but no carousel has moved yet. */
 const quietMoment = 1500;
 
 /**
- * Replaces the HTML saved at the last start by the real page once that has content, and saves the page for
- * the next start.
+ * Removes the copy of the home page that the app shows while it starts, and stores a new copy for the next
+ * start.
  */
 export function useStill() {
   const page = useLayer();

@@ -3,13 +3,13 @@ import { type RefObject, useEffect, useState } from 'react';
 import { wantsLessMotion, isInUse } from '#/ui/motion';
 
 export interface Moving {
-  /** Whether the user can see the element, which only moves then. */
+  /** Whether the user can see the element. It only moves then. */
   isSeen: boolean;
   /** Element that stops the movement while the user points at it or has the focus in it. */
   within: RefObject<Element | null>;
 }
 
-/** Returns the index of the item to show, which moves on after `milliseconds`. */
+/** Returns the index of the item to show, which changes every `milliseconds`. */
 export function useTurns(count: number, milliseconds: number, { isSeen, within }: Moving) {
   const [index, setIndex] = useState(0);
   useEffect(() => {

@@ -30,7 +30,7 @@ import { WebBanners } from './web-banners';
 import { type WebSection, webRows } from './web-rows';
 import { RecommendedServiceView, WebServiceGrid } from './web-services';
 
-/** Home on a wide window, in columns. */
+/** Home page on wide windows, in columns. */
 export default observer(function WebHomeScreen({ isServed }: { isServed: boolean }) {
   const banners = find(BannerController);
   return (
@@ -64,7 +64,7 @@ const Rows = observer(function Rows() {
     nearby: find(NearbyProviderController).providerList,
     providers: find(ProviderBookingController).providerList,
   };
-  // The first failed list keeps its section, which shows the message about all of them.
+  // Hide all failed lists but the first, whose section shows the message about all of them.
   const failed = find(HomeLists)
     .failed.slice(1)
     .map(({ list }) => list);

@@ -24,8 +24,8 @@ export interface WebHome {
 }
 
 /**
- * Returns the rows of home on wide windows, from top to bottom. A section takes the whole row if its
- * neighbour is missing.
+ * Returns the rows of the home page on wide windows, from top to bottom. If a section's neighbour is missing,
+ * the section takes the whole row.
  */
 export function webRows({ directBooking, bidding, rebooking, empty }: WebHome): readonly WebSection[][] {
   const rows: WebSection[][] = [

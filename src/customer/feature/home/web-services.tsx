@@ -17,7 +17,7 @@ import { HomeSection } from './home-section';
 interface WebServiceGridProps {
   title: string;
   list: PagedList<Service>;
-  /** URL of the page with the whole list, and the number of services from which on the link is shown. */
+  /** URL of the page with the whole list. The link appears if there are at least `from` services. */
   seeAll: { to: string; from: number };
   columns?: 3 | 5;
   rows?: number;

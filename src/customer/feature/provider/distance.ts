@@ -6,7 +6,7 @@ import { digits, t } from '#/ui/texts';
 const kilometresTo = (provider: ProviderData) =>
   MapHelper.getDistanceBetweenUserCurrentLocationAndProvider(savedAddress.read() ?? {}, provider);
 
-/** Returns the distance in km from the customer's place; `Infinity` if it is unknown or can't be true. */
+/** Returns the distance in km from the customer's address; `Infinity` if it is unknown, 0 or over 500 km. */
 export function distanceOf(provider: ProviderData) {
   const distance = kilometresTo(provider) ?? 0;
   return distance > 0 && distance <= 500 ? distance : Infinity;
@@ -18,7 +18,9 @@ export function mvDistanceText(provider: ProviderData) {
   return t('mv_provider_km_away', { km: digits(distance.toFixed(distance < 10 ? 1 : 0)) });
 }
 
-/** Sorts nearby providers by distance. Unlike `distanceOf` it accepts 0 km: they may be next door. */
+/**
+ * Sorts nearby providers by distance. Unlike in `distanceOf`, 0 km is valid: the provider may be next door.
+ */
 export const nearestAround = (providers: readonly ProviderData[]) =>
   nearestFirst(providers, (provider) => kilometresTo(provider) ?? Infinity);
 

@@ -37,8 +37,8 @@ const placeOf = ({ coordinates }: ProviderData): Position | undefined => {
 };
 
 /**
- * Map of providers, with their cards beside or below it. Choosing a provider on one side chooses it on the
- * other.
+ * Map of providers, with their cards beside or below it. Selecting a marker also selects its card, and the
+ * other way round.
  */
 export const NearByProviderMapView = observer(function NearByProviderMapView({
   nearby,

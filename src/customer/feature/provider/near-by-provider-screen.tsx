@@ -18,7 +18,7 @@ import { ProviderFilterView } from './provider-filter-view';
 import { ProviderView, withItems } from './provider-view';
 
 interface NearbyProps {
-  /** 0 is the list, 1 the map. */
+  /** 0 for the list, 1 for the map. */
   tabIndex?: number;
 }
 

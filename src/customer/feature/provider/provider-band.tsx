@@ -11,7 +11,7 @@ import { MvProviderListCard } from './provider-list-card';
 interface ProviderBandProps {
   title: string;
   list: PagedList<ProviderData>;
-  /** Providers of the list in another order than the server's. */
+  /** Providers of `list` in the order to show. If missing, the server's order is used. */
   ordered?: readonly ProviderData[] | undefined;
   seeAll: string;
 }

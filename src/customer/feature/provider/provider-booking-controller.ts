@@ -2,7 +2,7 @@ import { register } from '#/ui/registry';
 
 import { type ProviderFilter, ProviderList } from './provider-list';
 
-/** All providers of the zone, by name. */
+/** All providers of the zone, sorted by name. */
 export class ProviderBookingController extends ProviderList {
   override readonly unfiltered: ProviderFilter = { sortBy: 'asc', categoryIds: [] };
   protected override readonly pageSize = 10;

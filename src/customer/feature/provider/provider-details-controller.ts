@@ -34,7 +34,7 @@ export interface CategoryModelItem {
  * other.
  */
 export class ProviderDetailsController {
-  /** Null if the provider doesn't exist, or no longer. */
+  /** Null if the provider doesn't exist or was deleted. */
   readonly details = new Load<ProviderDetailsContent | null>();
   readonly reviews = new ReviewList();
   /** The customer's earlier bookings with this provider. */

@@ -71,7 +71,7 @@ interface DetailsProps {
   details: ProviderDetailsContent;
   provider: ProviderData;
   controller: ProviderDetailsController;
-  /** Called when the page scrolls, with whether the head with the provider's name is out of sight. */
+  /** Called when the page scrolls. `isPast` says whether the provider's name is out of sight. */
   onPastHead: (isPast: boolean) => void;
 }
 
@@ -88,8 +88,8 @@ const Details = observer(function Details({ details, provider, controller, onPas
   const bookings = rebookingList.value ?? [];
   const isWaiting = rebookingList.loading && !rebookingList.value;
   /**
-   * Whether the earlier bookings take over 1 s to load. The services then show first, and the bookings below
-   * them, so that nothing moves under a finger.
+   * Whether the earlier bookings take over 1 s to load. They then appear below the services instead of above,
+   * so that nothing moves while the customer reads.
    */
   const [isLate, setLate] = useState(false);
   useEffect(() => {
@@ -140,7 +140,7 @@ const Details = observer(function Details({ details, provider, controller, onPas
   );
 });
 
-/** Whether the provider isn't the customer's own business, to which they need not write. */
+/** Whether the provider belongs to somebody else: customers don't need to write to their own business. */
 function isSomebodyElse(provider: ProviderData | undefined) {
   const own = morvaneSession.isLoggedIn ? find(UserController).userInfoModel?.id : undefined;
   return Boolean(provider?.userId) && provider?.userId !== own;

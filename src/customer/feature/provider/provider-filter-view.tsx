@@ -60,7 +60,7 @@ export const ProviderFilterView = observer(function ProviderFilterView({
               <Chip
                 key={String(isAvailable)}
                 chosen={draft.isAvailable === isAvailable}
-                // A second tap on the same chip removes the filter.
+                // If the selected chip is tapped again, remove the filter.
                 onClick={() =>
                   change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
                 }

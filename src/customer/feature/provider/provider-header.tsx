@@ -20,7 +20,7 @@ import { MvLevelBadge, ProviderAvatar, ProviderPlace } from './provider-parts';
 
 const nothing = '—';
 
-/** "March 2021" */
+/** Returns the month since when the provider has been a member, such as "March 2021". */
 function mvMemberSince(createdAt: string | undefined) {
   const date = readInstant(createdAt);
   if (!date) return nothing;
@@ -30,7 +30,7 @@ function mvMemberSince(createdAt: string | undefined) {
 interface HeaderProps {
   provider: ProviderData;
   reviewCount: number | undefined;
-  /** Button to write to the provider, where the page has none at its bottom. */
+  /** Button to write to the provider; missing if the page has one at its bottom. */
   contact?: ReactNode;
 }
 
@@ -116,7 +116,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
 interface FigureProps {
   value: string;
   label: string;
-  /** URL of a page with more about the figure. */
+  /** URL of a page with details about the number. */
   opens?: string;
 }
 

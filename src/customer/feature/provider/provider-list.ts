@@ -8,11 +8,11 @@ import { find } from '#/ui/registry';
 import { ProviderBookingRepo } from './provider-booking-repo';
 
 export interface ProviderFilter {
-  /** With "asc" and "desc" the server sorts by name, with "default" in an order of its own. */
+  /** Order of the list: "asc" and "desc" sort by name, "default" is an order of the server's own. */
   readonly sortBy: 'default' | 'asc' | 'desc' | 'popular';
   /** Lowest number of stars. */
   readonly rating?: number | undefined;
-  /** Only providers who take bookings now, or (if false) only those who don't. */
+  /** If true, only providers who take bookings now; if false, only those who don't. */
   readonly isAvailable?: boolean | undefined;
   readonly categoryIds: readonly string[];
 }
@@ -33,7 +33,7 @@ export abstract class ProviderList {
     return this.countChoices() > 0;
   }
 
-  /** Counts the filters in use, and the order if it isn't the usual one. */
+  /** Counts the filters in use. An order other than the usual one counts as a filter. */
   countChoices({ rating, isAvailable, categoryIds, sortBy } = this.filter) {
     return (
       Number(rating !== undefined) +

@@ -13,7 +13,7 @@ import { layout } from '#/ui/width';
 
 import type { CategoryModelItem } from './provider-details-controller';
 
-/** Height in px of a section that must still be visible for its tab to stay selected. */
+/** Height in px that must be visible of a section for its tab to stay selected. */
 const stillInSight = 256;
 
 /** Services of a provider by sub-category, below tabs that scroll to a section and follow the scrolling. */
@@ -27,8 +27,8 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
   const list = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState(items[0]?.id ?? '');
   /**
-   * Whether a tab was tapped. It stays selected until the user scrolls, even if its section can't reach the
-   * top.
+   * Whether a tab was tapped. This tab stays selected until the user scrolls, even if its section can't reach
+   * the top.
    */
   const isTapped = useRef(false);
 
@@ -59,7 +59,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
     setChosen(id);
     isTapped.current = true;
     const sections = [...(list.current?.querySelectorAll<HTMLElement>(':scope > section') ?? [])];
-    // Sections that were never visible would change their height while the page scrolls to the target.
+    // Draw all sections first: those that were never visible would change their height during the scrolling.
     for (const { style } of sections) style.setProperty('content-visibility', 'visible');
     sections[items.findIndex((item) => item.id === id)]?.scrollIntoView({
       behavior: scrolling(),
@@ -83,7 +83,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
         {items.map(({ id, title, serviceList }) => (
           <section
             key={id}
-            // Room for the tabs; the page itself already leaves 72 px for its bars.
+            // Leave room for the tabs when scrolling here; the page itself already leaves 72 px for its bars.
             className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
             <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold wrap-anywhere">

@@ -7,8 +7,8 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 
 /**
- * Web form of the server to register as a provider. It has no link back to the app, so it opens inside an app
- * page.
+ * Form on the server's web site to register as a provider. It has no link back to the app, so it opens inside
+ * a page of the app.
  */
 export default observer(function ProviderWebView() {
   const [isHere, setIsHere] = useState(false);

@@ -35,7 +35,7 @@ export type SearchSuggestion = Of<typeof SearchSuggestion>;
 
 const longest = 255;
 
-/** Page that shows the results, and the values from its URL. */
+/** Page that shows the results, with the values from its URL. */
 interface ResultPage {
   layer: Layer;
   query: string;
@@ -44,16 +44,15 @@ interface ResultPage {
 }
 
 /**
- * A search for services: typed text, suggestions and results. Each page of results has its own instance, so
- * that going back shows the earlier results unchanged. Without a `page`, a search opens a new page of
- * results.
+ * A search for services, from the typed text to the results. Each result page has its own instance, so that
+ * going back shows the earlier results unchanged. An instance without a `page` opens a new result page.
  */
 export class AllSearchController {
   /** Text in the search field. */
   @observable accessor text: string;
   readonly suggestions = new Load<readonly SearchSuggestion[]>();
   readonly searchResults = new PagedList<Service>();
-  /** Text that the results were searched with. */
+  /** Text of the last search, to which the results belong. */
   @observable accessor query: string;
   @observableRef accessor filter: SearchFilter;
   @observableRef accessor priceRange: PriceRange = {};
@@ -72,13 +71,13 @@ export class AllSearchController {
     if (text.trim()) this.pause.run(() => void this.getSearchSuggestion());
   }
 
-  /** Empties the field; a page of results then shows all services. */
+  /** Empties the field. On a result page, this shows all services. */
   clear() {
     if (this.page && this.query) this.searchInPage(this.page, '');
     else this.write('');
   }
 
-  /** Searches for a text, or says that it is empty or too long. */
+  /** Searches for a text. If the text is empty or too long, shows a message instead. */
   submit(text: string) {
     const query = searchText(text);
     if (!query) showMessage(t('search_text_empty_message'), { type: 'info' });
@@ -147,5 +146,8 @@ export class AllSearchController {
   }
 }
 
-/** Searches of the open result pages, by page. The search field in the menu bar uses the one of its page. */
+/**
+ * Searches of the open result pages. The search field in the menu bar uses the search of the page on which it
+ * is.
+ */
 export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

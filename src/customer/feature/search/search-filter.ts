@@ -4,7 +4,7 @@ import type { TextKey } from '#/ui/texts';
 export const sortByOptions = ['a_to_z', 'z_to_a', 'high_to_low', 'low_to_high'] as const;
 export type SortBy = (typeof sortByOptions)[number];
 
-/** Lists of services from which a search can choose. */
+/** Lists of services to which a search can be limited. */
 export const sortByTypeOptions = [
   'default',
   'top_rated',
@@ -30,7 +30,7 @@ export interface SearchFilter {
   readonly categoryIds: readonly string[];
 }
 
-/** Part of a `SearchFilter` that the URL of the results contains as `filter`. */
+/** Fields of a `SearchFilter` that the URL of a result page contains. */
 export const KeptFilter = record({
   sortBy: oneOf(...sortByOptions),
   minPrice: amount,

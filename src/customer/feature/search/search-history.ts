@@ -13,16 +13,17 @@ export class SearchHistory {
     return this.kept;
   }
 
-  /** Adds a search. `isTyping`: the app searched by itself, during a pause in typing. */
+  /** Adds a search. `isTyping` says that the app searched by itself, during a pause in typing. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    // A query already in the list is not a half-typed one.
+    // A query that is already in the list was searched for on purpose, so it isn't the beginning of another
+    // one.
     const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
     this.last = { query, isTyping: isTyping && isBeginning };
-    // A shorter text after a pause is left over from deleting; nobody has searched for it.
+    // Ignore a shorter text after a pause in typing: it is left over from deleting letters.
     if (!query.trim() || (isTyping && last.query.startsWith(query))) return;
     const [newest, ...older] = this.kept;
-    // The last entry is the beginning of this text, stored during a pause in typing: replace it.
+    // If the last entry is only the beginning of this text, stored during a pause in typing, replace it.
     const kept = last.isTyping && newest === last.query && query.startsWith(newest) ? older : this.kept;
     this.keep(kept.includes(query) ? kept : [query, ...kept]);
   }

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 
 import { SearchHistory } from './search-history';
 
-/** Suggestions while the search field is empty: earlier searches, and what the business recommends. */
+/** Suggestions while the search field is empty: earlier searches, and searches that Morvane recommends. */
 export const SearchIdeas = observer(function SearchIdeas({
   onChoose,
 }: {

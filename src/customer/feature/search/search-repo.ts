@@ -19,7 +19,7 @@ export class SearchRepo {
       string: searchText(query),
       sort_by: sortBy ?? null,
       sort_by_type: sortByType === 'default' ? '' : sortByType,
-      // 0 is no limit.
+      // 0 means no limit.
       min_price: minPrice ?? 0,
       max_price: maxPrice ?? 0,
       rating: rating === undefined ? null : String(rating),

@@ -15,7 +15,7 @@ import { AlreadyFilteredWidget, SearchFilterButtonWidget } from './search-filter
 
 interface SearchResultScreenProps {
   query?: string;
-  /** Kind of list, such as "popular"; all services without it. */
+  /** List of services to search in, such as "popular". If missing, all services are searched. */
   fromPage?: string;
   /** Filters and order of the search. */
   filter?: KeptFilter;

@@ -6,7 +6,7 @@ import type { Layer } from '#/ui/navigator';
 import { AllSearchController } from './all-search-controller';
 import { SearchWidget } from './search-widget';
 
-/** Search that closes its dialog before it opens the results. */
+/** Search in a dialog. It closes the dialog before it opens the results. */
 class AskedSearch extends AllSearchController {
   constructor(private readonly dialog: Layer) {
     super();
@@ -23,7 +23,8 @@ export default function SearchSuggestionDialog() {
   const layer = useLayer();
   const [search] = useState(() => new AskedSearch(layer));
   const box = useRef<HTMLDivElement>(null);
-  // On a slow network this content appears after its dialog, which has taken the focus itself.
+  // On a slow network, this content appears after its dialog, which has the focus: move the focus to the
+  // field.
   useEffect(() => {
     const isOpen = box.current?.closest('[role=dialog]')?.contains(document.activeElement);
     if (isOpen) box.current?.querySelector('input')?.focus();

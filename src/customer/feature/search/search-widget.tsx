@@ -11,7 +11,7 @@ import { SearchIdeas } from './search-ideas';
 interface SearchWidgetProps {
   search: AllSearchController;
   placeholder?: string;
-  /** Whether the field takes the focus at once, because its dialog was opened to search. */
+  /** Whether the field gets the focus at once, because its dialog was opened to search. */
   takesFocus?: boolean;
 }
 

@@ -14,8 +14,8 @@ const isSorted = ({ sortBy, sortByType }: SearchFilter) =>
   sortBy !== undefined || sortByType !== unsorted.sortByType;
 
 /**
- * Panel to sort a search and to choose its list of services. Changes take effect only when the customer
- * applies them.
+ * Panel to sort a search, and to limit it to a list such as the popular services. Changes take effect only
+ * when the customer applies them.
  */
 export const ServiceSortDialog = observer(function ServiceSortDialog({
   search,

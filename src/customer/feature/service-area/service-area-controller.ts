@@ -13,7 +13,7 @@ import { outlineOf, ZoneModel } from './zone-model';
 
 const readZones = under('data', many(ZoneModel));
 
-/** Areas in which the business works. */
+/** Areas in which Morvane offers services. */
 export class ServiceAreaController {
   readonly zoneList = new Load<readonly ZoneModel[]>();
 

@@ -23,7 +23,8 @@ export default observer(function AllFeatheredCategoryServiceView({
 
   const { value, loading, failed, reason } = categories;
   const category = value?.find(({ slug }) => slug === categorySlug);
-  // A stored list may be older than the category: wait for the server's response.
+  // Wait for the server before saying that the category is missing: a stored list may be older than the
+  // category.
   const isMissing = value !== undefined && !loading && !failed;
   return (
     <Screen

@@ -11,7 +11,7 @@ import { ServiceViewVertical } from './service-view-vertical';
 import { shownServices } from './shown-services';
 
 interface AllServiceProps {
-  /** Name of a list, "fromCampaign", or the slug of a sub-category; all services without it. */
+  /** Name of a list, "fromCampaign", or the slug of a sub-category. If missing, all services are shown. */
   fromPage?: string;
   campaignId?: string;
 }
@@ -22,7 +22,7 @@ export default observer(function AllServiceView({ fromPage, campaignId }: AllSer
   const { title, list, load, isCampaign } = shown;
   const [isServed] = useState(() => savedAddress.read()?.availableServiceCount !== 0);
   useEffect(() => {
-    // The home page has probably loaded this list already.
+    // Load the list only if the home page hasn't done so already.
     if (isServed && !list.items) void load();
   }, [isServed, list, load]);
   return (

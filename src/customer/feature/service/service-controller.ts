@@ -35,7 +35,7 @@ const readFeatured = (content: unknown) =>
 
 /** Lists of services in the customer's zone. */
 export class ServiceController {
-  /** Words that the business suggests to search for. */
+  /** Searches that Morvane recommends. */
   readonly recommendedSearchList = new Load<readonly RecommendedSearch[]>();
   readonly allServiceList = new PagedList<Service>();
   readonly popularServiceList = new PagedList<Service>();
@@ -89,10 +89,7 @@ export class ServiceController {
     );
   }
 
-  /**
-   * Loads a list of services. Pages pass a `list` of their own, so that home keeps the few services that it
-   * shows.
-   */
+  /** Loads a list of services. Pages pass a `list` of their own, so that the home page's list stays short. */
   load(list: PagedList<Service>, name: ServiceList) {
     return list.from((page, preview) =>
       DataSyncHelper.ask(

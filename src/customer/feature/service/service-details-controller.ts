@@ -13,8 +13,7 @@ class ServiceDetailsRepo {
   private readonly apiClient = find(ApiClient);
 
   /**
-   * Loads a service. `attribute=service` tells the server that it was found by a search, which the server
-   * counts.
+   * Loads a service. `attribute=service` tells the server to count that the service was found by a search.
    */
   getServiceDetails(slug: string, fromSearch: boolean) {
     const address = path`/api/v1/customer/service/detail/${slug}`;
@@ -32,7 +31,7 @@ class ServiceDetailsRepo {
  * A service and its reviews. Each page has its own instance, since several may be open on top of each other.
  */
 export class ServiceDetailsController {
-  /** Null if the service doesn't exist, or no longer. */
+  /** Null if the service doesn't exist or was deleted. */
   readonly service = new Load<Service | null>();
   readonly reviews = new ReviewList();
   private readonly repo = find(ServiceDetailsRepo);
@@ -43,7 +42,9 @@ export class ServiceDetailsController {
     );
   }
 
-  /** Loads the reviews, and the recently viewed services, to which the server has just added this one. */
+  /**
+   * Loads the reviews. Also reloads the recently viewed services, because the server has just added this one.
+   */
   async getServiceReview({ id = '' }: Service) {
     if (morvaneSession.isLoggedIn) void find(ServiceController).getRecentlyViewedServiceList();
     await this.reviews.getReviews((page) => this.repo.getServiceReviewList(id, page));

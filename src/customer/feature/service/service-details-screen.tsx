@@ -31,7 +31,7 @@ interface ServiceDetailsProps {
   slug: string;
   /** "search_page" if the service was found by a search. */
   fromPage?: string;
-  /** Id of the provider on whose page the service was chosen, and who is to do the work. */
+  /** Id of the provider who is to do the work, if the service was chosen on a provider's page. */
   provider?: string;
 }
 

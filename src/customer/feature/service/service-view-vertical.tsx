@@ -23,10 +23,7 @@ const noData = { offers: 'no_offer_found', service: 'no_services_found' } as con
 interface ServiceViewProps {
   list: GrowingList<Service>;
   fromPage?: string;
-  /**
-   * Kind of the message for an empty list. Without it the message says that there are no services in this
-   * area.
-   */
+  /** Kind of message for an empty list. By default, it says that there are no services in this area. */
   noDataType?: keyof typeof noData;
   /** Whether to show a campaign's prices. */
   fromCampaign?: boolean;

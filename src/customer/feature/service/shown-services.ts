@@ -22,7 +22,7 @@ const lists: Readonly<Record<string, readonly [name: ServiceList, title: TextKey
 };
 
 /**
- * Returns the list that a URL asks for. `fromPage` names a list or a campaign; anything else is the slug of a
+ * Returns the list that a URL asks for. `fromPage` is the name of a list, "fromCampaign", or the slug of a
  * sub-category.
  */
 export function shownServices(fromPage = 'all_service', campaignId = ''): ShownServices {
