@@ -10,7 +10,7 @@ import { configuration } from './api/configuration';
 
 const redirect = (path: string, values: Record<string, string>) => `${path}?${new URLSearchParams(values)}`;
 
-/** Sends guests to the join page, which leads back here after they have signed in. */
+/** Sends guests to a page that asks them to sign in and then leads back here. */
 export const forCustomers =
   (title: TextKey, { guestsMayCheckOut = false } = {}): Guard =>
   (address) => {
@@ -18,19 +18,19 @@ export const forCustomers =
     return redirect('/not-logged-screen', { redirect_to: address, appbarTitle: title });
   };
 
-/** Sends guests to the join page if the URL opens a tab that needs an account. */
+/** If the URL opens a tab that needs an account, asks guests to sign in. */
 export const forTab: Guard = (address) => {
   const titles: Readonly<Record<string, TextKey>> = { inbox: 'inbox', booking: 'bookings' };
   const title = titles[readAddress(address).searchParams.get('page') ?? ''];
   return title && forCustomers(title)(address);
 };
 
-/** Sends signed-in users home: the page is only for guests. */
+/** Sends signed-in users to the home page, because this page is only for guests. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
 /**
- * Sends users without a saved place to the page that asks for one, and then back here. On wide windows that
- * is the site's first page, or the map if they were already inside the site.
+ * Sends users without a saved address to a page that asks for one, and then back here. On wide windows, users
+ * who have already opened another page choose the address on a map.
  */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
@@ -40,7 +40,7 @@ export const needsPlace: Guard = (address) => {
     : redirect('/access-location', { route: address });
 };
 
-/** Sends users home if the business has turned the page's feature off. */
+/** Sends users to the home page if Morvane has turned off the page's feature. */
 export const onlyWith =
   (
     feature: 'isProMemberFeatureEnabled' | 'walletStatus' | 'loyaltyPointStatus' | 'referralEarningStatus',
@@ -50,7 +50,9 @@ export const onlyWith =
 
 const saidKey = 'said_here';
 
-/** Marks the URL of a success page as the result of an action in this tab, and returns it. */
+/**
+ * Remembers that this tab may show a success page, because the action was done here. Returns the page's URL.
+ */
 export function markDoneHere(address: string) {
   tabMemory.keep(saidKey, address);
   return address;
@@ -60,8 +62,8 @@ export function markDoneHere(address: string) {
 export const sayBooked = (address: string) => navigator.openStack(['/home', markDoneHere(address)]);
 
 /**
- * Opens a success page only in the tab in which the action was done, also after a reload. A link could claim
- * anything.
+ * Opens a success page only in the tab in which the action was done, or a link could claim a success that
+ * never happened.
  */
 export const onlyDoneHere: Guard = (address) => {
   const { pathname, searchParams } = readAddress(address);

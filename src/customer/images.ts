@@ -2,7 +2,6 @@ import { picturesIn, SharedImages } from '#/shared/images/pictures';
 
 const folder = '/assets/customer/images/';
 
-/** URLs of the pictures in the customer's app. */
 export const Images = {
   ...SharedImages,
   ...picturesIn(folder, [

@@ -25,7 +25,8 @@ const from = { fromPage: text };
 const redirect = { redirect: as('redirect_to', text) };
 
 /**
- * Moves the code of an e-mailed link from the URL into memory, so that the browser's history doesn't keep it.
+ * Removes the code of an e-mailed link from the URL and keeps it in memory, so that the browser's history
+ * doesn't contain it.
  */
 const hidesResetCode: Guard = (address) => {
   const token = readAddress(address).searchParams.get('token');
@@ -41,7 +42,6 @@ export const pages = {
     textScreen,
   }),
 
-  // Start
   root: here('/', {}, bottomNav),
   home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, {
     guard: all(forTab, needsPlace),
@@ -50,7 +50,6 @@ export const pages = {
     alone: true,
   }),
 
-  // Signing in
   signIn: page(
     '/sign-in',
     { ...redirect, page: text },
@@ -94,7 +93,6 @@ export const pages = {
     () => import('#/customer/feature/auth/join-morvane-screen'),
   ),
 
-  // Place and addresses
   accessLocation: page(
     '/access-location',
     { page: text, route: text },
@@ -134,13 +132,11 @@ export const pages = {
     () => import('#/customer/feature/service-area/service-area-map-screen'),
   ),
 
-  // Texts of the business
   aboutUs: page('/about-us', {}, textScreen(HtmlType.aboutUs)),
   cancellationPolicy: page('/cancellation-policy', {}, textScreen(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, textScreen(HtmlType.refundPolicy)),
   support: page('/support', {}, () => import('#/shared/support/support-screen')),
 
-  // Services
   categories: here(
     '/categories',
     { ...from, campaignId: as('campaignID', text) },
@@ -189,7 +185,6 @@ export const pages = {
     { guard: all(forCustomers('service_request_list'), needsPlace) },
   ),
 
-  // Providers
   providers: here('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view')),
   provider: here(
     '/provider/:id',
@@ -217,7 +212,6 @@ export const pages = {
     () => import('#/customer/feature/provider/provider-web-view'),
   ),
 
-  // Cart and checkout
   cart: page('/cart', {}, () => import('#/customer/feature/cart/cart-screen'), {
     guard: all(forCustomers('cart', { guestsMayCheckOut: true }), needsPlace),
     configured: true,
@@ -256,12 +250,12 @@ export const pages = {
       readableId: as('readable_id', text),
       /** Page from which this one was opened. */
       page: oneOf('checkout', 'custom-post', 'others', 'booking_details'),
-      /** Whether the wallet pays its part when the details of the transfer are sent. */
+      /** Whether the wallet pays a part of the price when the customer sends the transfer's details. */
       isPartial: as('partial', flag),
       offlineId: as('offline_id', text),
       /** Amount that the customer's pro plan has saved. */
       saved: amount,
-      /** Phone number of the account that a guest has asked for. */
+      /** Phone number of a guest who has asked for an account while booking. */
       newUserPhone: carried(text),
     },
     () => import('#/customer/feature/payment/offline-payment-screen'),
@@ -284,7 +278,6 @@ export const pages = {
     { guard: all(forCustomers('vouchers'), needsPlace) },
   ),
 
-  // Bookings
   bookings: page(
     '/booking-list',
     { isFromMenu: flag, initialTab: text },
@@ -317,7 +310,6 @@ export const pages = {
     () => import('#/customer/feature/review/rate-review-screen'),
   ),
 
-  // Posts and chat
   createPost: page('/create-post', { serviceId: text, service: carried(Service) }, posts('create_post'), {
     guard: forCustomers('create_post'),
   }),
@@ -352,7 +344,6 @@ export const pages = {
     { guard: forCustomers('crm_corporate_account') },
   ),
 
-  // Account
   profile: page('/profile', {}, () => import('#/customer/feature/profile/profile-screen')),
   editProfile: page('/profile-edit', {}, () => import('#/customer/feature/profile/edit-profile-screen'), {
     configured: true,

@@ -10,7 +10,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** The customer's app, as the shared screens and controllers see it. */
+/** Settings and links of the customer's app, for the code that all roles share. */
 export const customerSide: Side = {
   role: 'customer',
   api: '/api/v1/customer',

@@ -19,7 +19,7 @@ const profile: ClientProfile = {
   errorText: (answer) => answer.code ?? answer.message,
 };
 
-/** Headers of requests that find a place or sign in: they carry neither the saved zone nor the account. */
+/** Headers without the saved zone and the account: for sign-ins, and to look up an address or its zone. */
 export const neutralHeaders = {
   'Content-Type': 'application/json; charset=UTF-8',
   zoneId: 'configuration',
@@ -29,7 +29,6 @@ export const neutralHeaders = {
   },
 };
 
-/** HTTP client of the customer's app. */
 export class ApiClient extends RequestClient {
   constructor() {
     super(profile);

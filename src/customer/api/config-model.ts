@@ -15,7 +15,7 @@ import {
 
 const filledText: Reader<string> = { ...text, read: (value) => text.read(value) || undefined };
 
-/** The administration's account, with which a customer can chat. */
+/** Account of Morvane's administration, with which customers can chat. */
 export const AdminDetails = record({ id: text, firstName: text, lastName: text, profileImage: text });
 
 export const AdvanceBooking = record({
@@ -37,7 +37,7 @@ export type SocialMedia = Of<typeof SocialMedia>;
 export const ErrorLog = record({ url: text, redirectUrl: text });
 export type ErrorLog = Of<typeof ErrorLog>;
 
-/** The business's settings for the customer's app. */
+/** Morvane's settings for the customer's app. */
 export const ConfigContent = record({
   ...baseConfiguration,
   defaultLocation: one(Coordinates),
@@ -61,7 +61,10 @@ export const ConfigContent = record({
   cashAfterService: flag,
   offlinePayment: flag,
   partialPayment: flag,
-  /** Payment method for the rest when the wallet pays only a part, such as "cash_after_service", or "all". */
+  /**
+   * Payment method for the rest if the wallet pays only a part, such as "cash_after_service". "all" allows
+   * any.
+   */
   partialPaymentCombinator: text,
   isCodToDigitalPaymentEnabled: flag,
   bookingAdditionalCharge: flag,

@@ -3,5 +3,5 @@ import { find } from '#/ui/registry';
 
 import type { ConfigContent } from './config-model';
 
-/** Returns the business's current settings, or `{}` until they are loaded. */
+/** Returns Morvane's current settings, or `{}` until they are loaded. */
 export const configuration = (): ConfigContent => find(SplashController).configModel.content ?? {};

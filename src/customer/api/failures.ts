@@ -16,14 +16,14 @@ function textOf(answer: Answer) {
   return sentence ? capitalised(sentence) : t('500');
 }
 
-/** How the customer's app handles failed requests. */
+/** Reactions of the customer's app to failed requests. */
 export const failures: Side['failures'] = {
   signInPage: '/',
   textOf,
   startsOver: ({ statusCode }) => statusCode === 204,
   handles(answer) {
     if (answer.code !== 'zone_404') return false;
-    // The customer may have changed the zone since this request.
+    // Leave the zone only if the customer hasn't changed it since this request.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },

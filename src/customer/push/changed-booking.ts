@@ -2,7 +2,7 @@ import { findBooking } from '#/shared/booking/get-booking';
 import { flag01, many, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
 
-/** Fields of a booking. `bookingId` is the id of its series, if the booking is one date of a series. */
+/** Booking as the server sends it. If it is one visit of a series, `bookingId` is the id of the series. */
 const Booking = record({
   bookingId: text,
   customerId: text,
@@ -11,12 +11,12 @@ const Booking = record({
   statusHistories: many(record({ createdAt: text, changedBy: text })),
 });
 
-/** Largest difference in ms between `updatedAt` and a status change that belong to the same change. */
+/** Longest time in ms between a status change and `updatedAt` if both belong to the same change. */
 const sameChangeWithin = 5000;
 
 /**
- * Loads the details of a booking that push messages contain and realtime events don't. If that fails, it
- * counts as an ordinary booking.
+ * Loads the details of a booking that realtime events don't contain. If that fails, the booking counts as one
+ * that isn't part of a series.
  */
 export async function changedBooking(id = '') {
   const answer = id ? await findBooking(id) : undefined;
@@ -34,7 +34,7 @@ export async function changedBooking(id = '') {
   );
   return {
     isKnown,
-    /** Whether the last change was a new status, and not only a new time, for example. */
+    /** Whether the last change was a new status, and not just a new time, for example. */
     hasNewStatus: !isKnown || status !== undefined,
     /** Whether the customer has made the change, here or on another device. */
     isByCustomer: status?.changedBy !== undefined && status.changedBy === customerId,

@@ -53,8 +53,8 @@ export class CuRealtime {
   }
 
   /**
-   * Counts a notification. Providers also get events about their business; only the lists tell which is
-   * which.
+   * Counts a notification for the customer. Providers also get events about their business, which only the
+   * provider's list contains.
    */
   private async countNotification({ data }: RealtimeEvent) {
     const id = RealtimeContract.pick(data, 'id');
@@ -67,8 +67,8 @@ export class CuRealtime {
   }
 
   /**
-   * Shows banners for the changed bookings. The event of a date comes with one of its series, which is
-   * skipped.
+   * Shows banners for the changed bookings. If a visit of a series changes, there is also an event for the
+   * series, which gets no banner.
    */
   private async showChanges() {
     const changes = await Promise.all(
@@ -77,8 +77,8 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // If a booking can't be loaded, its series is unknown. Its event then counts as part of the customer's
-    // own change.
+    // Bookings that couldn't be loaded may belong to the same series. If the customer has just changed one of
+    // them, none of them gets a banner.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
@@ -86,7 +86,7 @@ export class CuRealtime {
   }
 }
 
-/** Returns true only if the customer's list was loaded and doesn't contain the notification. */
+/** Whether the notification is missing in the customer's list; false if the list can't be loaded. */
 async function isMissing(notificationId: string) {
   const newest = find(ApiClient).getData(`${side().notifications.path}&offset=1`);
   const list = await ask(newest, pageOf(record({ id: text })).read);
@@ -96,7 +96,8 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // Accepting an offer creates a booking whose id isn't known on this device yet.
+  // When the customer accepts an offer, this creates a booking. It needs no banner, but its id isn't known
+  // here yet.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';

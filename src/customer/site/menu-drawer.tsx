@@ -37,7 +37,7 @@ interface Menu {
 const MenuDrawer = observer(function MenuDrawer() {
   const layer = useLayer();
   const { isDesktop } = layout;
-  // Narrow windows have the account tab instead of this menu.
+  // Close this menu when the window becomes narrow: there, the account tab replaces it.
   useEffect(() => {
     if (!isDesktop) layer.close();
   }, [isDesktop, layer]);
@@ -87,7 +87,7 @@ const menu = (text: keyof typeof menuIcons, opens: Menu['opens']): Menu => ({
   opens,
 });
 
-/** Returns the menu entries for this customer: first pages of the account, then of the business. */
+/** Returns the menu entries for this customer: first pages of the account, then pages about Morvane. */
 function menuList(): Menu[] {
   const { isLoggedIn } = morvaneSession;
   const settings = configuration();

@@ -86,7 +86,10 @@ export default observer(function WebMenuBar() {
   );
 });
 
-/** Whether the page that asks for a place is open. Without a saved place "/" would only lead there again. */
+/**
+ * Whether the page that asks for an address is open. The logo then does nothing, because "/" would lead back
+ * to this page.
+ */
 function isAskingForPlace(address = '') {
   const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
   return asked !== undefined && asked.page !== 'home';
@@ -96,12 +99,13 @@ function skipToContent({ currentTarget }: MouseEvent) {
   currentTarget.closest('[data-page]')?.querySelector('main')?.focus();
 }
 
-/** The customer's place, with a button to change it. */
+/** The customer's address, with a button to change it. */
 const SavedPlace = observer(function SavedPlace() {
   const saved = savedAddress.read();
   if (!saved) return <div className="flex-1" />;
   const { addressType, addressLabel } = saved;
-  // Places picked on the map all have the label "home", so it only counts if the customer has chosen it.
+  // Ignore the label "home" of places picked on the map: all of them have it. Only a label that the customer
+  // has chosen counts.
   const label = readLabel(addressType === 'service' ? addressLabel : addressType);
   const Icon = labelIcons[label ?? 'others'];
   return (
@@ -124,7 +128,7 @@ const SavedPlace = observer(function SavedPlace() {
 
 const pathOf = (address = '') => address.split('?')[0] ?? '';
 
-/** Pages on which one of the links is marked, though they have another path. */
+/** Paths of pages that aren't in the menu bar, each with the link that is marked there. */
 const sections = [
   [/^\/$/, pages.home({})],
   [/^\/(category\/|subcategory-screen|all-categories)/, pages.categories({})],
@@ -159,7 +163,8 @@ const MenuButtonWebIcon = ({ to, label, children }: LinkProps & { label: string 
 );
 
 /**
- * Button to the customer's bookings, or for guests to the sign-in. It shakes when a guest has tapped a heart.
+ * Button to the customer's bookings, or for guests to the sign-in. If a guest taps a heart, the button
+ * shakes, because favourites need an account.
  */
 const AccountButton = observer(function AccountButton() {
   const layer = useLayer();
