@@ -14,7 +14,7 @@ import { BookingStatusButtonWidget } from './booking-status';
 import { costOf } from './money';
 import { BookingHelper } from './repeat-figures';
 
-/** "Deep cleaning, Sofa cleaning" */
+/** Returns the names of the booked services, such as "Deep cleaning, Sofa cleaning". */
 export function servicesOf({ detail = [], subCategory }: BookingDetailsContent) {
   const names = new Set(detail.map(({ serviceName }) => serviceName).filter(Boolean));
   return [...names].join(', ') || subCategory?.name || t('booking');
@@ -36,7 +36,6 @@ interface BookingCardProps {
   children?: ReactNode;
 }
 
-/** Card of a booking in a list. */
 export const BookingItemCard = observer(function BookingItemCard({
   booking,
   to,
@@ -100,7 +99,6 @@ export const RepeatMark = observer(function RepeatMark() {
   );
 });
 
-/** Placeholder while bookings are loading. */
 export const BookingListItemShimmer = ({ className }: { className: string }) => (
   <Skeletons count={8} className={className}>
     <div className="card p-4">

@@ -118,7 +118,6 @@ export const BookingFrame = observer(function BookingFrame({
   );
 });
 
-/** Placeholder while a booking is loading. */
 const BookingScreenShimmer = () => (
   <Skeletons count={3} className="flex flex-col gap-3 pt-[45px]">
     <div className="card p-4">

@@ -30,7 +30,10 @@ export type BookingStatus = (typeof bookingStatuses)[number];
 /** A newer server may send unknown statuses: the app shows them as they are, but offers no actions. */
 const status = text as Reader<BookingStatus>;
 
-/** Booked service in one variation. `serviceCost` is per unit, all other amounts are for the whole line. */
+/**
+ * Booked service in one variation. `serviceCost` is the price of one, all other amounts are for the whole
+ * quantity.
+ */
 export const ItemService = record({
   bookingId: text,
   serviceId: text,
@@ -84,7 +87,7 @@ export const Serviceman = record({
 });
 export type Serviceman = Of<typeof Serviceman>;
 
-/** Fields that both histories have: a change, and the person who made it. */
+/** Fields that the entries of both histories have: a change, and the person who made it. */
 const change = {
   id: integer,
   bookingId: text,
@@ -97,7 +100,7 @@ const change = {
 export const StatusHistories = record({ ...change, bookingStatus: status, schedule: text });
 export type StatusHistories = Of<typeof StatusHistories>;
 
-/** Time that was set for the visit. The first entry of the list comes from the order itself. */
+/** Time that was set for the visit. The first entry of the history comes from the order itself. */
 export const ScheduleHistories = record({ ...change, schedule: text });
 export type ScheduleHistories = Of<typeof ScheduleHistories>;
 
@@ -113,14 +116,14 @@ export const PartialPayment = record({
 });
 export type PartialPayment = Of<typeof PartialPayment>;
 
-/** Field of the proof that the customer sends for a transfer, such as the sender's number. */
+/** Detail of the customer's proof of a transfer, such as the sender's number. */
 export const BookingOfflinePayment = record({ key: text, value: text });
 export type BookingOfflinePayment = Of<typeof BookingOfflinePayment>;
 
-/** Fields of every booking, whether it is a single one, a series or one date of a series. */
+/** Fields of every booking, whether it is a single one, a series, or one visit of a series. */
 const common = {
   id: text,
-  /** Id of the series, if this is one of its dates. */
+  /** Id of the series, if this is one of its visits. */
   bookingId: text,
   /** Booking number that users see. */
   readableId: text,
@@ -152,9 +155,9 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Missing in lists, except in the dates of a series
+  // Lists of bookings don't contain the fields below. Only the visits in `repeats` have them.
   totalReferralDiscountAmount: amount,
-  /** Fee for the booking itself. */
+  /** Morvane's own fee, on top of the services. */
   extraFee: amount,
   /** By how much edits and extras have changed the total since the order; negative for a refund. */
   additionalCharge: amount,
@@ -165,11 +168,11 @@ const common = {
   serviceAddress: one(ServiceAddress),
 };
 
-/** Date of a series, with a status of its own. */
+/** Visit of a series, with a status of its own. */
 export const RepeatBooking = record(common);
 export type RepeatBooking = Of<typeof RepeatBooking>;
 
-/** A service line after an edit of a series. */
+/** Booked service as an edit of the series has left it. */
 export const RepeatHistoryLog = record({
   serviceId: text,
   quantity: integer,
@@ -183,7 +186,7 @@ export const RepeatHistoryLog = record({
 });
 export type RepeatHistoryLog = Of<typeof RepeatHistoryLog>;
 
-/** An edit of a series. */
+/** Edit of a series that has changed a service's quantity. */
 export const RepeatHistory = record({
   id: integer,
   bookingId: text,
@@ -192,7 +195,7 @@ export const RepeatHistory = record({
   readableId: text,
   oldQuantity: integer,
   newQuantity: integer,
-  /** Whether the edit changed several dates. */
+  /** Whether the edit changed several visits. */
   isMultiple: flag01,
   totalTaxAmount: amount,
   totalDiscountAmount: amount,
@@ -205,12 +208,12 @@ export type RepeatHistory = Of<typeof RepeatHistory>;
 const booking = {
   ...common,
 
-  // Missing in all lists, except `isRepeated` and `isCustomizeBooking`
+  // Lists of bookings don't contain the fields below, except `isRepeated` and `isCustomizeBooking`.
   customer: one(Customer),
   provider: one(ProviderData),
   serviceman: one(Serviceman),
   extras: extraList,
-  /** True for a series and for each of its dates. */
+  /** True for a series and for each of its visits. */
   isRepeated: flag01,
   /** True if the booking comes from a provider's offer for a customer's post. */
   isCustomizeBooking: flag01,
@@ -218,7 +221,7 @@ const booking = {
   /** Benefit that the customer's plan has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Only customers get all of these
+  // Only customers get all of the next fields.
   /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,
@@ -227,11 +230,11 @@ const booking = {
   /** Customer's proof of a transfer; empty if the chosen method needs none. See `hasToldOfTransfer`. */
   bookingOfflinePayment: many(BookingOfflinePayment),
 
-  // Only servicemen get these: what their business allows them to do with the booking
+  // Only servicemen get these fields: what their provider allows them to do with the booking.
   providerServicemanCanCancelBooking: readOnly(flag01),
   providerServicemanCanEditBooking: readOnly(flag01),
 
-  // Only a series has these
+  // Only a series has the fields below.
   time: text,
   startDate: as('startDate', text),
   endDate: as('endDate', text),
@@ -246,7 +249,10 @@ const booking = {
 
 const Series = record(booking);
 
-/** Details of a booking. `booking` is the series of a date, `nextService` the next date of a series. */
+/**
+ * Details of a booking. A visit has its series in `booking`, and a series has its next visit in
+ * `nextService`.
+ */
 export const BookingDetailsContent = record({
   ...booking,
   booking: one(Series),

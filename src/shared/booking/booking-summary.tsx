@@ -20,7 +20,7 @@ interface BookingProps {
 
 const list = 'flex flex-col gap-2';
 
-/** Bill of a booking or of one date of a series: services, discounts, total and payments. */
+/** Bill of a booking or of one visit of a series: services, discounts, total and payments. */
 export const BookingSummeryWidget = observer(function BookingSummeryWidget({ booking }: BookingProps) {
   return (
     <section className="card p-4">
@@ -71,7 +71,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
       {extraFee > 0 && (
         <AmountLine
           sign="+"
-          // The fee is always shown, even if the business has given it no name.
+          // The fee is always shown, even if Morvane's office has given it no name.
           label={
             <>
               {configuration().additionalChargeLabelName || t('additional_charge')}{' '}
@@ -94,7 +94,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   );
 });
 
-/** Price of the services alone; for a series, that of all dates, before and after edits. */
+/** Price of the services alone. For a series it is the price of all visits, before and after edits. */
 const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const { totalCount: days, repeatHistory = [] } = booking;
   const cost = BookingHelper.getSubTotalCost(booking);
@@ -177,7 +177,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
   );
 });
 
-/** Total of all dates, and how much of it is paid or cancelled. */
+/** Total of all visits, and how much of it is paid or cancelled. */
 const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
   const { paid, canceled, due } = seriesPaymentsOf(booking);
   return (

@@ -4,7 +4,10 @@ import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
 
-/** Returns the question before a date of a series is cancelled. It names the day, as dates are in a list. */
+/**
+ * Returns the question to ask before a visit of a series is cancelled. It names the day, because the user has
+ * picked the visit from a list.
+ */
 export function cancelDateQuestion({ serviceSchedule }: Pick<BookingDetailsContent, 'serviceSchedule'>) {
   const day = readWallClock(serviceSchedule);
   return t('are_you_sure_to_cancel_this_booking', { date: day ? dateInWords(day) : '' });

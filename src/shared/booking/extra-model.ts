@@ -87,7 +87,9 @@ interface Asked {
   readonly bookingStatus?: string | undefined;
 }
 
-/** Returns the current status of an extra: a finished or cancelled job no longer waits for an answer. */
+/**
+ * Returns the current status of an extra. If the job ended before the customer answered, it is "unanswered".
+ */
 export const currentStatus = (status: string, bookingStatus: string | undefined) =>
   status === 'pending' && (bookingStatus === 'completed' || bookingStatus === 'canceled')
     ? 'unanswered'

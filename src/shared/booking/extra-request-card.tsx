@@ -31,7 +31,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const bookingStatus = useBookingStatus(request);
   const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
-  // The total leaves out extras whose status differs from that of the whole request.
+  // Count only the extras that have the same status as the whole request.
   const counted = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';

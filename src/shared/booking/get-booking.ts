@@ -4,7 +4,7 @@ import { side } from '#/shared/side/side';
 
 import type { BookingKind } from './shown-booking';
 
-/** Returns the request path of a booking. Dates of a series have a path of their own. */
+/** Returns the request path of a booking. Visits of a series have a path of their own. */
 export function bookingPath(kind: BookingKind, id: string) {
   const detail = side().role === 'serviceman' ? '/detail' : '';
   return `${side().api}/booking${kind === 'occurrence' ? '/single' : ''}${detail}${path`/${id}`}`;
@@ -12,7 +12,10 @@ export function bookingPath(kind: BookingKind, id: string) {
 
 export const getBooking = (kind: BookingKind, id: string) => side().client().getData(bookingPath(kind, id));
 
-/** Loads a booking or a date of a series. Calendars, chats and events don't tell which one an id means. */
+/**
+ * Loads a booking or a visit of a series. Calendars, chats and events have an id, but don't say which of the
+ * two it is.
+ */
 export async function findBooking(id: string, get = getBooking) {
   const answer = await get('regular', id);
   const isUnknown = !answer.isOutage && !isObject(answer.content) && [200, 404].includes(answer.statusCode);

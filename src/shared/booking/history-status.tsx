@@ -22,7 +22,7 @@ export const HistoryStatus = observer(function HistoryStatus({
       {historyOf(booking).map((event, index) => {
         const Icon = icons[event.kind];
         return (
-          // The order of the list never changes.
+          // The order of the list never changes, so the index can be the key.
           // oxlint-disable-next-line react/no-array-index-key
           <li key={index} className="group flex gap-4">
             <span className="flex flex-col items-center">

@@ -18,7 +18,10 @@ export interface BookingEvent {
 const nameOf = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-/** Returns the history of a booking: the order, the first answer, changes of the time, and then the work. */
+/**
+ * Returns the history of a booking: the order, its first status, changes of the visit's time, and then the
+ * work.
+ */
 export function historyOf(booking: BookingDetailsContent): readonly BookingEvent[] {
   const { statusHistories = [], scheduleHistories = [], customer, serviceAddress, createdAt } = booking;
   const business = booking.provider?.companyName ?? booking.booking?.provider?.companyName;

@@ -17,7 +17,7 @@ const transfer = 'offline_payment';
 const paidBy = (payments: readonly PartialPayment[]) =>
   sumOf(...payments.map(({ paidAmount }) => paidAmount));
 
-/** Returns what is left to pay of an unpaid booking, or of one date of a series, after partial payments. */
+/** Returns what is left to pay of an unpaid booking or visit, after partial payments. */
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
@@ -29,8 +29,9 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Returns whether the price was paid before anything was added to it: by wallet, online, by a transfer that
- * was found, or in cash that was taken early. Cash at the end of a job covers the additions too.
+ * Returns whether the original price is paid without later additions: by wallet, online, by a transfer that
+ * the office has found, or in cash before the end of the job. Cash at the end of the job covers additions
+ * too.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash
@@ -38,8 +39,8 @@ const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
     : paymentMethod !== transfer || isPaid === true;
 
 /**
- * Returns what was paid before the end of the job, and the `rest`, which is due or was paid in cash since. A
- * negative `refund` was given back.
+ * Returns what was paid before the end of the job, and the `rest`, which is still due or was paid in cash at
+ * the end. If money was given back, `refund` is negative.
  */
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], bookingStatus } = booking;
@@ -63,7 +64,10 @@ export function paymentsOf(booking: Paid) {
   };
 }
 
-/** Returns the cash to take from the customer: the due amount, or additions after a payment or transfer. */
+/**
+ * Returns the cash to take from the customer. If the original price is already paid or transferred, these are
+ * only the later additions.
+ */
 export function cashDueOf(booking: Paid) {
   if (booking.isPaid || transferOf(booking) > 0) return paymentsOf(booking).rest;
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
@@ -71,18 +75,24 @@ export function cashDueOf(booking: Paid) {
 
 /**
  * Returns whether the customer has reported a transfer. Some methods need no proof, so the list is empty. If
- * the office can't find the money, such a transfer has to be reported again.
+ * the office can't find a transfer without proof, the customer has to report it again.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
   return !!proof && (proof.length > 0 || (!!offlinePaymentId && !offlinePaymentDeniedNote));
 };
 
-/** Returns how much the customer transfers. Once reported, the amount ignores later changes of the price. */
+/**
+ * Returns how much the customer transfers. Once the transfer is reported, later changes of the price don't
+ * count.
+ */
 export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
-/** Returns what is left to pay. In a completed booking, additions after a transfer were paid in cash. */
+/**
+ * Returns what is left to pay. Additions after a transfer don't count in a completed booking: they were paid
+ * in cash.
+ */
 export const leftOf = (booking: Paid) =>
   booking.bookingStatus === 'completed'
     ? Math.min(dueOf(booking), amountToTransfer(booking))
@@ -97,7 +107,10 @@ export const transferOf = (booking: Paid) =>
     ? amountToTransfer(booking)
     : 0;
 
-/** Returns whether a transfer is still to come: none was reported, or the office couldn't find it. */
+/**
+ * Returns whether the customer still has to transfer money: no transfer was reported, or the office couldn't
+ * find it.
+ */
 export const awaitsTransfer = (booking: Paid) =>
   booking.paymentMethod === transfer && !booking.isPaid && transferOf(booking) === 0 && dueOf(booking) > 0;
 
@@ -124,7 +137,7 @@ const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 
 /**
- * Adds up what is paid, cancelled and due in a series. A paid date that was cancelled is refunded, so it
+ * Adds up what is paid, cancelled and due in a series. A paid visit that was cancelled is refunded, so it
  * counts as cancelled only.
  */
 export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
@@ -138,13 +151,16 @@ export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDe
   };
 }
 
-/** Returns what a booking costs. Cancelled dates cost nothing, unless the whole series is cancelled. */
+/**
+ * Returns the price of a booking without cancelled visits, or the full price if the whole series is
+ * cancelled.
+ */
 export const costOf = (booking: BookingDetailsContent) =>
   booking.bookingStatus === 'canceled'
     ? booking.totalBookingAmount
     : sumOf(booking.totalBookingAmount, -seriesPaymentsOf(booking).canceled.amount);
 
-/** Returns whether everything is paid. The dates of a series are paid one by one. */
+/** Returns whether everything is paid. The visits of a series are paid one by one. */
 export function isAllPaid(booking: BookingDetailsContent) {
   if (!booking.repeats?.length) return booking.isPaid === true;
   const { paid, due } = seriesPaymentsOf(booking);

@@ -13,12 +13,12 @@ import { PaidChip } from './payment-facts';
 
 interface OccurrenceRowProps {
   occurrence: RepeatBooking;
-  /** URL of this date's page; undefined if the date can't be opened yet. */
+  /** URL of this visit's page; undefined if the visit can't be opened yet. */
   to: string | undefined;
   children?: ReactNode;
 }
 
-/** Row for one date of a series. */
+/** Row for one visit of a series. */
 export const OccurrenceRow = observer(function OccurrenceRow({
   occurrence,
   to,
@@ -44,7 +44,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
           #{digits(readableId)} · <span dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</span>
         </p>
         <p className="mt-1.5 flex flex-wrap gap-1.5">
-          {/* Dates that can't be opened yet need no status: all of them are still to come. */}
+          {/* Visits that can't be opened yet show no status, because all of them are still to come. */}
           {to && <BookingStatusButtonWidget status={bookingStatus} />}
           <PaidChip booking={occurrence} />
         </p>

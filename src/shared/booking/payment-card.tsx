@@ -21,7 +21,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
   // `transferOf` is 0 for a transfer that the office couldn't find.
   const sent = transferOf(booking);
   const amount = isPaid ? ownPartOf(booking) : sent || leftOf(booking);
-  // The wallet has paid the whole price.
+  // True if the wallet has paid the whole price.
   const isFromWallet = isPaid && amount === 0 && bookingPartialPayments.length > 0;
   const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';
   return (

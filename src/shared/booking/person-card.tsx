@@ -108,10 +108,10 @@ export const ServiceManInfo = observer(function ServiceManInfo({
   );
 });
 
-/** Returns the contact person at the address, else the customer. */
+/** Returns the contact person at the booking's address, or the customer if there is none. */
 export function contactOf(booking: BookingDetailsContent) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
-  // The address of a single date may have no contact person: then the series has one.
+  // The address of a single visit may have no contact person: then use the one of its series.
   const { contactPersonName, contactPersonNumber } =
     [booking.serviceAddress, booking.booking?.serviceAddress].find(
       (address) => address?.contactPersonName || address?.contactPersonNumber,

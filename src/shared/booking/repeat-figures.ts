@@ -22,7 +22,7 @@ type ListItem = Pick<Occurrence, 'serviceSchedule'> & {
 
 const scheduleOrder = ['ongoing', 'accepted', 'completed', 'pending', 'canceled'];
 
-/** Figures for cards and summaries, from a booking's services and the dates of a series. */
+/** Figures for cards and summaries, from a booking's services and the visits of a series. */
 export const BookingHelper = {
   getRepeatBookingCurrentSchedule({ serviceSchedule, repeats = [] }: ListItem) {
     if (repeats.length === 0) return serviceSchedule;

@@ -7,17 +7,17 @@ import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
 import { groupDates } from './series-log';
 
-/** Returns the URL of a date's page, or undefined if the date can't be opened yet. */
+/** Returns the URL of a visit's page, or undefined if the visit can't be opened yet. */
 export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
 
 interface SeriesDatesProps {
   booking: BookingDetailsContent;
   pageOf: PageOfDate;
-  /** Returns the menu of a date. */
+  /** Returns the menu of a visit. */
   menuOf: (date: RepeatBooking) => ReactNode;
 }
 
-/** All dates of a series, grouped by progress, each with its menu. */
+/** All visits of a series, grouped by progress, each with its menu. */
 export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menuOf }: SeriesDatesProps) {
   const { now, upcoming, over } = groupDates(booking.repeats);
   const groups = [

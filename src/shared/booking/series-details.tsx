@@ -17,7 +17,7 @@ import { startTimeOf } from './start-time';
 
 interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: PageOfDate;
-  /** Shows all dates with their menus. If missing, a sheet with a plain list opens instead. */
+  /** Shows all visits with their menus. If it is missing, a sheet with a plain list opens instead. */
   showDates?: () => void;
   /** Cards of the people involved, such as the customer. */
   people: ReactNode;
@@ -25,13 +25,13 @@ interface SeriesDetailsProps extends BookingInfoProps {
   placeButton?: ReactNode;
 }
 
-/** Returns whether the day of this date is over. */
+/** Returns whether the day of this visit is over. */
 const isOver = (date: RepeatBooking) => (startTimeOf(date) ?? clock.today) < clock.today;
 
 const firstToCome = ({ repeats }: BookingDetailsContent) =>
   repeats?.find((date) => date.bookingStatus === 'accepted' && !isOver(date));
 
-/** Overview of a series, with its next date first. */
+/** Overview of a series, with its next visit first. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
   showDates,
@@ -41,7 +41,7 @@ export const SeriesDetails = observer(function SeriesDetails({
 }: SeriesDetailsProps) {
   const { booking } = head;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
-  // If `next` is a past date that nobody has closed, the real next visit is shown as well.
+  // If `next` is a past visit that nobody has closed, the real next visit is shown as well.
   const coming = next && isOver(next) && firstToCome(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">

@@ -23,14 +23,14 @@ interface SeriesProps {
 
 type Latest = IObservableValue<SeriesProps>;
 
-/** Card that tells how a booking is repeated, and how many of its dates are done. */
+/** Card that tells how a booking is repeated, and how many of its visits are done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking, showDates = () => openSchedule(latest) } = series;
-  // The list of all dates stays open while a date's page is shown above it, so it needs the newest booking.
+  // The list of all visits stays open while a visit's page covers it, so it has to follow the newest booking.
   const [latest] = useState(() => observable.box(series, { deep: false }));
   useEffect(() => latest.set(series));
   const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;
-  // The period comes from the dates themselves, as they can be moved or cancelled.
+  // The period comes from the visits themselves, as they can be moved or cancelled.
   const days = repeats
     .filter(({ bookingStatus }) => bookingStatus !== 'canceled')
     .map(({ serviceSchedule }) => serviceSchedule ?? '')
@@ -75,7 +75,7 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
 const openSchedule = (latest: Latest) =>
   navigator.sheet(<Schedule latest={latest} />, { title: t('all_dates'), width: 600 });
 
-/** List of all dates, each with a link to its page. */
+/** List of all visits, each with a link to its page. */
 const Schedule = observer(function Schedule({ latest }: { latest: Latest }) {
   const { booking, pageOf } = latest.get();
   const { repeats = [] } = booking;

@@ -5,7 +5,7 @@ import type { BookingDetailsContent, ServiceAddress } from './booking-model';
 
 type Placed = Pick<BookingDetailsContent, 'serviceLocation' | 'serviceAddress' | 'provider' | 'booking'>;
 
-/** Returns the customer's address. A date of a series without a usable address has that of its series. */
+/** Returns the customer's address. If a visit has no usable address, returns the address of its series. */
 export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serviceAddress' | 'booking'>) {
   return serviceAddress?.address ? serviceAddress : (booking?.serviceAddress ?? serviceAddress);
 }
@@ -25,13 +25,14 @@ export const doorOf = ({
     .filter(Boolean)
     .join(', ');
 
-/** Returns where the job is done. A date of a series takes missing details from its series. */
+/** Returns where the job is done. A visit of a series takes missing details from its series. */
 export function placeOf(booking: Placed) {
   const { serviceLocation, provider } = booking;
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  // A request has no provider yet. Providers see their own address here, which may still be loading.
+  // A request has no provider yet. A provider who looks at it sees the own address, which may still be
+  // loading.
   const taker = provider ?? series?.provider;
   const own = taker ? undefined : side().business;
   const business = taker ?? own?.();

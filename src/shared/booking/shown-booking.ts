@@ -10,7 +10,7 @@ import { BookingDetailsContent } from './booking-model';
 import { extraList } from './extra-model';
 import { getBooking } from './get-booking';
 
-/** A single booking, a series of dates, or one date of a series. */
+/** A single booking, a series of visits, or one visit of a series. */
 export type BookingKind = 'regular' | 'series' | 'occurrence';
 
 export function readBooking(content: unknown) {
@@ -20,7 +20,7 @@ export function readBooking(content: unknown) {
 
 export const askForBooking = (kind: BookingKind, id: string) => ask(getBooking(kind, id), readBooking);
 
-/** Booking that one page shows. Requests take their id from here, as several such pages can be open. */
+/** Booking that a page shows. Each page has its own instance, as several pages with bookings can be open. */
 export class ShownBooking {
   /** Null if the booking doesn't exist, or no longer does. */
   readonly details = new Load<BookingDetailsContent | null>();
@@ -38,7 +38,7 @@ export class ShownBooking {
     return this.details.value ?? undefined;
   }
 
-  /** Actual kind: an id that was opened as a single booking can belong to a series or to one of its dates. */
+  /** Actual kind: an id that was opened as a single booking can belong to a series or to one of its visits. */
   get kind(): BookingKind {
     const { asked, booking } = this;
     if (asked !== 'regular' || !booking) return asked;
@@ -46,7 +46,10 @@ export class ShownBooking {
     return booking.repeats?.length ? 'series' : 'regular';
   }
 
-  /** Loads the booking. Resolves to the newest one, even if `load` is called again; undefined on failure. */
+  /**
+   * Loads the booking and returns it, or undefined after a failure. If `load` is called again meanwhile, both
+   * calls return the newer response.
+   */
   load() {
     const isNewest = () => this.newest === booking;
     const booking: Promise<BookingDetailsContent | null | undefined> = this.ask(isNewest).then((answer) =>
@@ -65,7 +68,8 @@ export class ShownBooking {
       isFresh = !(answer instanceof ReadFailure);
       if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
-      // The booking shows before its extras are loaded. An outdated response is better than an empty page.
+      // The booking shows before its extras are loaded. If the page is still empty, even an outdated response
+      // shows.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
@@ -91,7 +95,10 @@ export class ShownBooking {
     return ask(side().client().getData(address), extraList.read);
   }
 
-  /** Returns whether news about this id concern the booking, its series or one of its dates. */
+  /**
+   * Returns whether a change of the booking with this id concerns this booking, its series or one of its
+   * visits.
+   */
   readonly isAbout = ({ bookingId: id }: { bookingId?: string | undefined }) => {
     const { booking } = this;
     if (!booking || !id) return true;
@@ -120,7 +127,7 @@ export class ShownBooking {
     }
   }
 
-  /** Only single bookings have extras, not series or their dates. */
+  /** Whether the booking can have extras. Series and their visits have none. */
   private get hasExtras() {
     return this.kind === 'regular' && morvaneSession.isLoggedIn;
   }
