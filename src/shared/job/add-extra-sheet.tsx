@@ -39,7 +39,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     isThere: (form) => form.isThere(),
   });
   const list = useRef<HTMLUListElement>(null);
-  // Lines that the user has tried to send, so their fields show errors.
+  // Extras that the user has tried to send, so that their fields show errors.
   const [checked, setChecked] = useState<readonly ExtraLineDraft[]>();
   useWhileOpen(work);
   const form = draft.form.value;
@@ -74,7 +74,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
             ))}
           </ul>
         )}
-        {/* Tells screen readers about a new line, which appears below the pressed button. */}
+        {/* Tells screen readers about an added extra, which appears below the pressed button. */}
         <Announcement
           of={String(form.lines.length)}
         >{`${t('crm_total')} ${PriceConverter.exactly(form.total)}`}</Announcement>
@@ -148,7 +148,7 @@ const Suggestions = observer(function Suggestions({ work, form, write }: Suggest
   );
 });
 
-/** "Gas refill · ৳500–৳800/kg" */
+/** Returns the label of a suggested extra, such as "Gas refill · ৳500–৳800/kg". */
 function labelOf(addon: ExtraAddon) {
   const { name = '', unit } = addon;
   const range = rangeOf(addon);
@@ -159,7 +159,7 @@ function labelOf(addon: ExtraAddon) {
 
 interface LineProps {
   line: ExtraLineDraft;
-  /** Whether wrong fields show their error: only after the user has tried to send the line. */
+  /** Whether wrong fields show their error: only after the user has tried to send the form. */
   checked: boolean;
   onRemove: () => void;
 }

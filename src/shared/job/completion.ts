@@ -29,7 +29,7 @@ const doneTexts = {
 export const statusDoneText = (status: BookingStatus, kind: BookingKind) =>
   t(status === 'canceled' && kind === 'occurrence' ? 'date_is_canceled' : doneTexts[status]);
 
-/** Returns the booking as it is after a payment in cash, which also covers everything added before. */
+/** Returns the booking as it is after a payment in cash. The cash also covers additions such as extras. */
 const paidInCash = (booking: BookingDetailsContent = {}) =>
   booking.isPaid || booking.paymentMethod !== 'cash_after_service'
     ? booking
@@ -50,7 +50,10 @@ export class Completion implements Writable {
 
   constructor(private readonly work: WorkBooking) {}
 
-  /** Status that the user has chosen, if the booking can still take it; else the booking's own. */
+  /**
+   * Status that the user has chosen, if the booking can still take it; otherwise the booking's current
+   * status.
+   */
   get status() {
     const { chosen, work } = this;
     return chosen && work.steps.includes(chosen) ? chosen : work.booking?.bookingStatus;
@@ -111,8 +114,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * Marks the booking as paid in cash, then completes it: afterwards it could no longer be marked. If there
-   * is a transfer, the cash was only for additions, and the payment status stays.
+   * Marks the booking as paid in cash, then completes it, because a completed booking can't be marked any
+   * more. If the customer has sent a transfer, the cash was only for additions, and the payment status stays.
    */
   completePaid() {
     const { here } = navigator;
@@ -139,7 +142,7 @@ export class Completion implements Writable {
   private async moveTo(status: BookingStatus): Promise<Outcome> {
     const earlier = this.unconfirmed.get(status);
     if (earlier) {
-      // Checks the earlier request first: sending it again would store each photo twice.
+      // Check whether the earlier request has worked: sending it again would store each photo twice.
       const isDone = await earlier.look();
       if (isDone === undefined) showMessage(t('change_not_known'));
       if (isDone !== false) return isDone ?? false;
@@ -175,7 +178,7 @@ export class Completion implements Writable {
     return whenDone(done, () => {
       // Shows the new status at once, even if reloading the booking fails.
       if (work.booking?.bookingStatus === booking?.bookingStatus) work.details.value = moved();
-      // If the response came late, new photos may have been picked for the next step: they stay.
+      // If the response came late, the user may have picked new photos for the next step: keep these.
       this.pickedPhotoList = this.pickedPhotoList.filter((photo) => !photos.includes(photo));
       if (this.otp === otp) this.otp = '';
       if (this.chosen === status) this.chosen = undefined;
@@ -192,7 +195,10 @@ export class Completion implements Writable {
     showMessage(`${t(doneTexts.completed)} · ${cash}`, { type: 'success', toast: true });
   }
 
-  /** Handles a refused code. If none was sent, the business began to require codes after the app's start. */
+  /**
+   * Handles a refused code. If no code was sent, the server began to require codes after the app's start:
+   * asks for it.
+   */
   private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';
     if (!this.isWrongOtp) void this.openCodeSheet(page);

@@ -27,7 +27,7 @@ export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
     yes: t('finish_work'),
   });
 
-/** Asks whether the cash was received. Afterwards, a date of a series can't be changed any more. */
+/** Asks whether the cash was received. After a "yes", a visit of a series can't be changed any more. */
 export const confirmCashReceived = ({ cashDue }: Due) =>
   confirm({
     title: t('collected_money_from_customer'),

@@ -29,7 +29,7 @@ const PickedPhotos = observer(function PickedPhotos({ work }: { work: WorkBookin
       <h2 className="text-large mb-3 font-bold">{t('completed_service_picture')}</h2>
       <ul className="no-scrollbar -mx-4 flex gap-2.5 overflow-x-auto px-4">
         {photos.map((photo, index) => (
-          // The same photo can be picked twice.
+          // The same photo can be picked twice, so the index is the key.
           // oxlint-disable-next-line react/no-array-index-key
           <li key={index} className="relative shrink-0">
             <PickedImage file={photo} className="h-20 w-30" />

@@ -24,7 +24,7 @@ interface Written {
 
 /** Extra in the form, as the user types it. */
 export class ExtraLineDraft {
-  /** Key for the list, as two lines can have the same text. */
+  /** Key for the list, as two extras can have the same text. */
   readonly id = ++lastId;
   @observable accessor name: string;
   @observable accessor typedQuantity: string;
@@ -91,7 +91,7 @@ export class ExtraLineDraft {
     return problem === undefined && range !== undefined && poisha(unitPrice) > poisha(range.max);
   }
 
-  /** Returns the line in the format of the request. All lines of a request share one note. */
+  /** Returns the extra in the format of the request. All extras of a request share one note. */
   toJson(note: string) {
     const { addon, name, quantity, unitPrice } = this;
     return {

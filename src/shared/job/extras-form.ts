@@ -108,8 +108,8 @@ export class ExtrasForm implements Writable {
 }
 
 /**
- * Requests each extra only once, even after a lost response. Providers also withdraw extras that were
- * corrected since; servicemen can't.
+ * Creates extras only once, even if a response was lost. If the user has corrected an extra since, a provider
+ * also withdraws the earlier one. Servicemen can't.
  */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];

@@ -11,7 +11,10 @@ import { Spinner } from '#/ui/status/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 
-/** Buttons to reach a customer: call, directions, chat. Near the thumb, as the other hand may hold tools. */
+/**
+ * Buttons to reach a customer: call, directions, chat. They are near the thumb, as the other hand may hold
+ * tools.
+ */
 export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
   return (
     <ReachRow phone={unlessShort(contactOf(booking).contact)} openWay={wayThere(booking).open}>

@@ -69,7 +69,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
       {status === booking.bookingStatus ? (
         <Button
           className={narrow}
-          // Assigning a serviceman comes first, so this isn't the main button yet.
+          // As long as no serviceman is assigned, assigning one is the main button, not this one.
           look={side().role === 'provider' && work.lacksServiceman ? 'outlined' : 'filled'}
           busy={isStatusUpdating}
           onClick={() => goOn(work)}
@@ -92,7 +92,9 @@ function stepsTooLate({ booking, kind, rights }: WorkBooking): BookingStatus[] {
   return before.filter((step) => step === 'canceled');
 }
 
-/** Status of a series, which depends on its dates. Choosing "canceled" explains how to cancel one date. */
+/**
+ * Status of a series, which depends on its visits. Choosing "canceled" explains how to cancel a single visit.
+ */
 const SeriesStatus = observer(function SeriesStatus({ status }: { status: BookingStatus }) {
   if (status !== 'accepted' && status !== 'ongoing') return null;
   return (
@@ -173,7 +175,10 @@ async function choose(work: WorkBooking, status: BookingStatus) {
   else if (await confirmUnansweredExtras(work)) askForProof(work);
 }
 
-/** Asks for what completing the job needs. Returns whether photos, a code or cash are needed. */
+/**
+ * Asks for photos or cash if completing the job needs them. Returns whether photos, a code or cash are
+ * needed.
+ */
 function askForProof(work: WorkBooking) {
   const { completion } = work;
   completion.choose('completed');

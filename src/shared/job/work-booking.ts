@@ -17,7 +17,7 @@ import { find } from '#/ui/registry';
 import { Completion } from './completion';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
 
-/** Response for a serviceman: the booking, and what his business allows him to do with it. */
+/** Response for a serviceman: the booking, and what his provider allows him to do with it. */
 const Assigned = record({
   booking: one(BookingDetailsContent),
   providerServicemanCanCancelBooking: flag01,
@@ -31,10 +31,10 @@ class BookingDetailsRepo extends DataSyncRepo {
   }
 }
 
-/** Booking on the page of a provider or serviceman. Requests take their ids from here. */
+/** Booking on a page of the provider's or serviceman's app. Requests take their ids from here. */
 export class WorkBooking extends ShownBooking {
   readonly completion = new Completion(this);
-  /** Extras that such a booking often needs. */
+  /** Suggestions for extras: work or material that a booking of this kind often needs. */
   readonly addons = new Load<readonly ExtraAddon[]>();
 
   constructor(
@@ -58,7 +58,7 @@ export class WorkBooking extends ShownBooking {
     return this.booking ? nextSteps(this.booking, this.kind, this.rights) : [];
   }
 
-  /** Next date of a series. */
+  /** Next visit of a series. */
   get next() {
     return BookingHelper.getNextUpcomingRepeatBooking(this.booking);
   }
@@ -87,7 +87,7 @@ export class WorkBooking extends ShownBooking {
     return this.booking ? earlyCashOf(this.booking) : 0;
   }
 
-  /** Ids for requests about this booking. A date of a series is sent together with the id of its series. */
+  /** Ids for requests about this booking. A visit of a series is sent together with the id of its series. */
   get ids() {
     const { booking, kind } = this;
     const series = booking?.booking;
@@ -118,11 +118,11 @@ export class WorkBooking extends ShownBooking {
 
 interface Ids {
   bookingId?: string | undefined;
-  /** Id of one date of a series. */
+  /** Id of one visit of a series. */
   subBookingId?: string | undefined;
 }
 
-/** Returns the booking that a page's URL names. */
+/** Returns the booking that a page's URL names, or undefined if it names none. */
 export function workBookingFor({ bookingId, subBookingId }: Ids) {
   if (subBookingId) return new WorkBooking('occurrence', subBookingId);
   return bookingId ? new WorkBooking('regular', bookingId) : undefined;

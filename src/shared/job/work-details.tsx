@@ -14,9 +14,9 @@ import type { WorkBooking } from './work-booking';
 import { workNow } from './work-now';
 
 export interface SideCards {
-  /** Card that only one role has, above the others. */
+  /** Card above the others, which only one of the two role apps has. */
   first?: ReactNode;
-  /** Card that only one role has, below the others. */
+  /** Card below the others, which only one of the two role apps has. */
   last?: ReactNode;
   /** Button that changes where the job is done. */
   placeButton?: ReactNode;

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 /** Returns a headline and a hint about what happens now, for the provider or serviceman. */
 export function workNow(whole: BookingDetailsContent) {
-  // For a series, its next date counts.
+  // For a series, its next visit counts.
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
@@ -22,7 +22,7 @@ export function workNow(whole: BookingDetailsContent) {
       return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
       const visit = startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
-      // A late request says so, as whoever accepts it has to agree on another time.
+      // If the visit is overdue, the headline says so, because the provider has to agree on another time.
       return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }
     case undefined:
@@ -38,7 +38,7 @@ function startOf(booking: RepeatBooking) {
   return isAtOnce ? t('asap') : startInWords(due);
 }
 
-/** "Starts tomorrow, 10:00 AM" */
+/** Returns a text such as "Starts tomorrow, 10:00 AM". */
 export function startInWords(due: Date | undefined) {
   if (!due) return t('now_accepted');
   return t(isLate(due) ? 'work_was_to_start' : 'work_starts', dayAndTime(due));

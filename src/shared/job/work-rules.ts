@@ -6,7 +6,9 @@ type Known = Pick<
   'bookingStatus' | 'isPaid' | 'isGuest' | 'paymentMethod' | 'bookingPartialPayments'
 >;
 
-/** Rights to change a booking, by the settings of Morvane and of a serviceman's business. */
+/**
+ * Rights to change a booking. They depend on Morvane's settings, and for a serviceman also on his provider's.
+ */
 export interface WorkRights {
   cancel: boolean;
   edit: boolean;
@@ -18,7 +20,7 @@ export function nextSteps(
   kind: BookingKind,
   { cancel }: WorkRights,
 ): BookingStatus[] {
-  // The status of a series depends on its dates.
+  // The status of a series can't be set, because it depends on its visits.
   if (kind === 'series') return [];
   if (bookingStatus === 'ongoing') return ['completed'];
   if (bookingStatus !== 'accepted') return [];
@@ -26,7 +28,7 @@ export function nextSteps(
   return ['ongoing', 'completed', ...(cancel && !isPaidDate ? (['canceled'] as const) : [])];
 }
 
-/** Returns whether services and time can still be changed. `next` is the next date of a series. */
+/** Returns whether services and time can still be changed. `next` is the next visit of a series. */
 export function mayEdit(
   booking: Known,
   kind: BookingKind,

@@ -60,7 +60,7 @@ const tabsOf = (work: WorkBooking | undefined, cards: SideCards): readonly Booki
 
 function footerOf(work: WorkBooking, answers: ReactNode) {
   const { booking, kind } = work;
-  // A date of a series is accepted together with the whole series.
+  // A visit of a series has no buttons to accept it: it is accepted together with the whole series.
   if (booking?.bookingStatus === 'pending') return kind === 'occurrence' ? undefined : answers;
   if (booking?.bookingStatus !== 'accepted' && booking?.bookingStatus !== 'ongoing') return undefined;
   return (

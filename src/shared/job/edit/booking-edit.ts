@@ -22,7 +22,7 @@ import { t } from '#/ui/texts';
 import { statusDoneText } from '../completion';
 import type { WorkBooking } from '../work-booking';
 
-/** Current price of a line, from the server. */
+/** Current price of a booked service, from the server. */
 const BookingPriceItem = record({
   serviceId: text,
   serviceName: text,
@@ -44,13 +44,13 @@ export interface EditLine extends Wanted {
   readonly service: Service | undefined;
   /** Price per unit. */
   serviceCost?: number | undefined;
-  /** Price of the whole line before the coupon. */
+  /** Price of the whole quantity before the coupon's discount. */
   total: number;
-  /** Discount that the coupon gave on this line when it was booked. */
+  /** Discount that the coupon gave on this service when it was booked. */
   coupon?: number | undefined;
 }
 
-/** Returns the booked services; for a series, those of its next date. */
+/** Returns the booked services. For a series, returns the services of its next visit. */
 const bookedIn = ({ nextService, detail = [] }: BookingDetailsContent) =>
   nextService?.detail?.length ? nextService.detail : detail;
 
@@ -71,14 +71,17 @@ function lineOf(line: ItemService): EditLine {
 
 const bookedTotal = ({ total, coupon = 0 }: EditLine) => sumOf(total, -coupon);
 
-/** Returns the final price of each edited line. The coupon's discount is shared out by the lines' prices. */
+/**
+ * Returns the final price of each edited service. The coupon's discount is split in proportion to their
+ * prices.
+ */
 function totalsOf(lines: readonly EditLine[], coupon: number) {
   const costs = lines.map(({ serviceCost = 0, quantity }) => serviceCost * quantity);
   const cost = sumOf(...costs);
   const off = Math.min(coupon, cost);
   let left = off;
   return lines.map(({ total }, index) => {
-    // The last line takes the rounding difference.
+    // The last service takes the rounding difference.
     const share = index === lines.length - 1 ? left : sumOf((off * (costs[index] ?? 0)) / (cost || 1));
     left = sumOf(left, -share);
     return sumOf(total, -share);
@@ -94,7 +97,9 @@ const written = (lines: readonly Wanted[], absent: '' | null) =>
     })),
   );
 
-/** Returns the lines as text to compare them, sorted because the server's order can change. */
+/**
+ * Returns the services as one text, to compare them. They are sorted, because the server's order can change.
+ */
 const contentOf = (lines: readonly Wanted[]) =>
   lines
     .map((line) => written([line], null))
@@ -140,7 +145,7 @@ export class BookingEdit implements Writable {
   @observable accessor schedule: string | undefined;
   /** Assigned serviceman. Only providers can choose another one. */
   @observableRef accessor serviceman: { id: string; name: string } | undefined;
-  /** For a series: whether to change all later dates, not only the next one. */
+  /** For a series: whether to change all later visits, not only the next one. */
   @observable accessor isForAll = false;
   @observable accessor isPricing = false;
   /** Services that can be added: those of the same sub-category. */
@@ -171,7 +176,7 @@ export class BookingEdit implements Writable {
     const { tooLate } = this;
     for (const why of Object.values(tooLate)) showMessage(why, { type: 'info' });
     if (tooLate.isPaid) this.isPaid = false;
-    // The restored status may no longer be possible.
+    // If the restored status is no longer possible, use the booking's own status.
     if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
 
@@ -185,7 +190,10 @@ export class BookingEdit implements Writable {
     return contentOf(this.lines);
   }
 
-  /** Messages about choices that became impossible: the job started, or the customer sent a transfer. */
+  /**
+   * Messages about choices that became impossible, because the job has started or the customer has sent a
+   * transfer.
+   */
   get tooLate(): { status?: string; isPaid?: string } {
     const { status, isPaid, booking } = this;
     return {
@@ -204,12 +212,12 @@ export class BookingEdit implements Writable {
     return this.kind === 'regular';
   }
 
-  /** A booking must keep at least one service. */
+  /** Whether a service can be removed: a booking must keep at least one. */
   get canRemove() {
     return this.canAdd && this.lines.length > 1;
   }
 
-  /** Whether the services can't be changed: a single one without variations has no quantity to choose. */
+  /** True if nothing can be changed: a single service without variations has no quantity to choose. */
   @computed get isFixed() {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
@@ -220,12 +228,12 @@ export class BookingEdit implements Writable {
     return isPaid ? paymentMethod === 'cash_after_service' : transferOf(this.booking) === 0;
   }
 
-  /** Whether saving locks the booking: a date of a series can't be changed once it is paid. */
+  /** Whether saving locks the booking: a visit of a series can't be changed once it is paid. */
   get closesDate() {
     return this.kind === 'occurrence' && this.isPaid;
   }
 
-  /** Price of each line after saving. */
+  /** Price of each service after saving. */
   @computed get totals() {
     const isAsBooked = this.content === contentOf(changeableOf(this.booking).lines);
     return isAsBooked ? this.lines.map(bookedTotal) : totalsOf(this.lines, this.coupon);
@@ -243,7 +251,10 @@ export class BookingEdit implements Writable {
     return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
   }
 
-  /** Payment method after saving. Only cash can be marked as received here, even instead of a transfer. */
+  /**
+   * Payment method after saving. If this form marks the booking as paid, it was paid in cash, even if the
+   * customer had chosen a transfer.
+   */
   private get paymentMethod() {
     const { booking, isPaid } = this;
     return isPaid && !booking.isPaid ? 'cash_after_service' : booking.paymentMethod;
@@ -263,7 +274,7 @@ export class BookingEdit implements Writable {
     });
   }
 
-  /** Cash received before the end of the job: the whole price, if this change marks it as received. */
+  /** Cash received before the end of the job. If this form marks the booking as paid, it is the whole price. */
   get earlyCash() {
     const { booking, isPaid, paymentMethod } = this;
     return earlyCashOf({
@@ -274,7 +285,10 @@ export class BookingEdit implements Writable {
     });
   }
 
-  /** Statuses to choose from. If completing needs a code or photos, only the booking's own page offers it. */
+  /**
+   * Statuses to choose from. If completing needs a code or photos, only the booking's page offers
+   * "completed".
+   */
   get statuses() {
     const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();
     const asksForProof = bookingOtpVerification === true || serviceCompletePhotoEvidence === true;
@@ -284,7 +298,7 @@ export class BookingEdit implements Writable {
     ];
   }
 
-  /** Sets a new time for the visit. A time in the past restores the booking's own. */
+  /** Sets a new time for the visit. If this time is in the past, the form returns to the booking's time. */
   reschedule(time: Date) {
     const isOver = time < clock.now;
     if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
@@ -297,7 +311,7 @@ export class BookingEdit implements Writable {
 
   async setQuantity(line: EditLine, quantity: number) {
     const [priced] = (await this.price([{ ...line, quantity }])) ?? [];
-    // The line may have been removed during the request.
+    // The user may have removed the service during the request.
     if (priced && this.lines.includes(line)) {
       line.quantity = priced.quantity ?? quantity;
       line.total = priced.totalCost ?? line.total;
@@ -341,11 +355,14 @@ export class BookingEdit implements Writable {
     this.known = now;
   }
 
-  /** Checks that nobody else has changed the services: saving sends all of them and would undo that. */
+  /**
+   * Checks that nobody else has changed the services: saving sends all of them, and would undo the other
+   * change.
+   */
   async checkServicesUnchanged() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
-    // If the job was given to somebody else, the page itself says so.
+    // If the job was given to somebody else, the page itself says so, and no message is needed.
     if (await work.isNow(() => true)) showMessage(t('services_have_changed'), { type: 'info' });
     news.tell('booking', work.about.booking);
     return false;
@@ -357,7 +374,8 @@ export class BookingEdit implements Writable {
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
-      // If nothing was changed here, saving may still change other dates, which this booking can't show.
+      // If the user has changed nothing in this booking, saving may still change other visits of the series.
+      // This booking doesn't show them, so the outcome stays unknown.
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>
@@ -394,7 +412,10 @@ export class BookingEdit implements Writable {
     );
   }
 
-  /** Requests the price of each line in its full quantity. Returns undefined, with a message, on failure. */
+  /**
+   * Requests the prices of services in their full quantities. If that fails, tells the user and returns
+   * undefined.
+   */
   private async price(lines: readonly Wanted[]) {
     this.isPricing = true;
     const { zoneId } = this.work.ids;
@@ -425,7 +446,7 @@ export class BookingEdit implements Writable {
         booking_repeat_id: isServiceman ? this.work.id : occurrenceId,
         zone_id: zoneId,
         payment_status: this.isPaid ? '1' : '0',
-        // The server refuses a serviceman who has left the team.
+        // If the serviceman has left the team, send none, because the server would refuse him.
         serviceman_id: isServiceman || hasLeft ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,

@@ -26,7 +26,10 @@ interface BookingFormScreenProps<Form extends Writable> {
   /** Returns whether the booking can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
-  /** For forms that save all services: returns them. If others change some, theirs replace the user's. */
+  /**
+   * Returns the services, if the form saves all of them. When others change services, the user's changes are
+   * dropped.
+   */
   services?: (form: Form) => string;
   /** Returns the choices in the form that are no longer possible, each with the reason. */
   tooLate?: (form: Form) => Readonly<Record<string, string>>;
@@ -38,9 +41,9 @@ interface BookingFormScreenProps<Form extends Writable> {
 }
 
 interface Known {
-  /** Id of the date that was next in its series when the form was loaded. */
+  /** Id of the visit that was next in its series when the form was loaded. */
   next?: string | undefined;
-  /** Services that the server had, and those that this form has sent. */
+  /** Services that the server had, and services that this form has sent. */
   stored?: string | undefined;
   sent?: string | undefined;
 }
@@ -68,7 +71,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
-    // Changes for one date of a series must not be applied to the next one.
+    // Changes for one visit of a series must not be applied to the next visit.
     if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
@@ -80,7 +83,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     const now = services?.(form);
     const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
-    // Services that this form has sent are no change by others, even if the response was lost.
+    // If others have changed the services, drop the user's change. Services that this form has sent are no
+    // change by others, even if the response was lost.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
       draft.dropChange('lines', form, t('services_have_changed'));
     const late = shown && tooLate?.(shown);

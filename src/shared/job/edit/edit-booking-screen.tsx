@@ -35,7 +35,7 @@ interface EditBookingProps {
   people?: (edit: BookingEdit) => ReactNode;
 }
 
-/** Form to change services, time, status and payment of a booking, a series or one of its dates. */
+/** Form to change services, time, status and payment of a booking, a series or one of its visits. */
 export const EditBookingScreen = observer(function EditBookingScreen({
   kind = 'regular',
   id = '',
@@ -48,7 +48,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
-    // A finished booking or paid date can't be changed any more, so the page closes.
+    // A finished booking or a paid visit can't be changed any more, so the page closes.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
   return (
@@ -104,7 +104,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
           )}
         </div>
         {edit.lines.map((line, index) => (
-          // Two lines can have the same service and variation.
+          // Two rows can have the same service and variation, so the key needs the index.
           // oxlint-disable-next-line react/no-array-index-key
           <EditedLine
             key={`${line.serviceId} ${line.variantKey} ${index}`}
@@ -123,7 +123,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
   );
 });
 
-/** Date of a series that the change is about. */
+/** Visit of a series that the change is about. */
 const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
   const { next } = edit.work;
   if (!next) return null;
