@@ -4,7 +4,7 @@ export interface Discount {
   /** "percent" or "amount". */
   readonly discountAmountType?: string | undefined;
   readonly minPurchase?: number | undefined;
-  /** Most that a percentage may take off, as an amount; 0 for no limit. */
+  /** Limit for a discount in percent, as an amount of money; 0 for no limit. */
   readonly maxDiscountAmount?: number | undefined;
 }
 

@@ -2,7 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** Old price, crossed out. Screen readers don't mention that, so they read "was" before it. */
+/**
+ * Old price, crossed out. Screen readers don't mention the crossing out, so they read "was" before the price.
+ */
 export const FormerPrice = observer(function FormerPrice({
   className,
   children,

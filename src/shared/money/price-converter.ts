@@ -25,7 +25,7 @@ const currency = () => {
 
 const prices = priceTexts(currency, () => side().prices);
 
-/** Formats prices by the business's settings, in the digits of the user's language. */
+/** Formats prices by the server's settings, in the digits of the user's language. */
 export const PriceConverter = {
   getCurrency: prices.getCurrency,
 
@@ -47,7 +47,7 @@ export const PriceConverter = {
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),
 
-  /** Returns the discount for `convertPrice`. Providers and servicemen see only the service's own. */
+  /** Returns the discount for `convertPrice`. Providers and servicemen see only the service's own discount. */
   discountCalculation: ({ serviceDiscount, campaignDiscount, category }: Discounted): Discount =>
     side().role === 'customer'
       ? firstDiscount(

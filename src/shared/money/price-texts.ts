@@ -41,7 +41,7 @@ export function priceTexts(currency: () => Currency, look: () => PriceLook) {
       return short === 'cut' && !isShowLongPrice ? cut(text) : text;
     },
 
-    /** "10% off" */
+    /** Returns a discount as a text, such as "10% off". */
     percentageOrAmount: (amount: string | number, discountType: string | undefined) =>
       `${amount}${discountType === 'percent' ? '%' : getCurrency()} ${t('off')}`,
   };

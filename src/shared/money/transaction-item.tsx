@@ -33,7 +33,7 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
         <p lang="en" className="text-hint text-small">
           {showDayAndTime(readInstant(createdAt))}
         </p>
-        {/* Cut off only on desktops, where the mouse shows the full id. */}
+        {/* The id is cut off only on desktops, where pointing at it shows all of it. */}
         <p className="text-hint text-tiny desktop:truncate wrap-anywhere" title={id}>
           {id}
         </p>

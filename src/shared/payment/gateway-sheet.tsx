@@ -38,7 +38,7 @@ export function openMethods() {
 interface ChoiceProps {
   value: string | undefined;
   onChange: (gateway: string) => void;
-  /** Whether to show an error if none is chosen. */
+  /** Whether to show an error if no method is chosen. */
   checked: boolean;
 }
 

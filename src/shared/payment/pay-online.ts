@@ -17,7 +17,7 @@ import { type PaymentResult, readPaymentResult } from './payment-result';
 const leavingTime = 5000;
 
 interface Purpose {
-  /** Name of what is paid for. The side's `afterPayment` decides by it how to continue. */
+  /** Name of what is paid for. The role app's `afterPayment` decides by this name how to continue. */
   purpose: string;
   /** Data that `afterPayment` needs, such as a booking's id. Nothing secret. */
   about?: Readonly<Record<string, string>>;
@@ -31,11 +31,15 @@ interface Payment extends Purpose {
 }
 
 /**
- * Returns the origin to which the payment page leads back. A phone's app stays open and only watches the URL.
+ * Returns the origin to which the payment page leads back. A phone's app stays open and only watches for this
+ * URL.
  */
 export const returnAddress = () => (isNative ? network.origin : location.origin);
 
-/** Opens the payment page. Returns false if the user has left, or after a message that this failed. */
+/**
+ * Opens the payment page. Returns false if the user has left the current page meanwhile, or if opening
+ * failed.
+ */
 export async function payOnline({ method, query, ...purpose }: Payment) {
   const { payer } = side().payments;
   const { here } = navigator;
@@ -56,8 +60,8 @@ export async function payOnline({ method, query, ...purpose }: Payment) {
 }
 
 /**
- * Opens a payment page by a URL from the server. The side's `afterPayment` continues when it is closed. The
- * URL can contain secrets, so it is neither logged nor stored.
+ * Opens a payment page by a URL from the server. When the page is closed, the role app's `afterPayment`
+ * continues. The URL can contain secrets, so it is neither logged nor stored.
  */
 export async function openPaymentPage(address: string, { purpose, about = {} }: Purpose) {
   const note: PaymentNote = { role: side().role, account: audience().account, purpose, about };
@@ -79,12 +83,15 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
     paymentNote.forget();
     showMessage(t('payment_page_not_opened'));
   }
-  // A slow browser shows the app for a moment longer: the pause keeps the button busy.
+  // A slow browser shows the app for a moment before it leaves: the pause keeps the button busy.
   else if (!isNative) await pause(leavingTime);
   return opened;
 }
 
-/** Opens the pages again that were open before the payment. On a phone they still are. */
+/**
+ * Opens the pages again that were open before the payment. In a phone's app they are still open, and `pages`
+ * is empty.
+ */
 export function showPagesBefore({ pages = [] }: PaymentNote) {
   if (pages.length > 0) navigator.openStack(pages);
 }

@@ -23,7 +23,10 @@ async function untilUrlIsRead() {
   await pause(500);
 }
 
-/** Page to which a browser returns after a payment. The next page opens at once, by what was paid. */
+/**
+ * Page to which a browser returns after a payment. It opens the next page at once, depending on what was
+ * paid.
+ */
 export default observer(function PaymentResultScreen() {
   const { address = '' } = useLayer();
   const [isForgotten, setForgotten] = useState(false);
@@ -31,7 +34,8 @@ export default observer(function PaymentResultScreen() {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
     void (note ? Promise.resolve() : untilUrlIsRead()).then(() => {
-      // The Android app closes this web view by itself, unless Android has ended the app meanwhile.
+      // Normally the Android app closes this web view by itself. If Android has ended the app, the user has
+      // to close it.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);
     });

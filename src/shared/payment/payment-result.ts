@@ -19,7 +19,10 @@ export interface PaymentResult {
   readonly transaction?: string | undefined;
 }
 
-/** Reads a payment's result from a URL of the server or the app, and only from known values of `flag`. */
+/**
+ * Reads a payment's result from a URL. Returns undefined for other hosts than the server's and the app's, and
+ * for an unknown `flag`.
+ */
 export function readPaymentResult(address: string): PaymentResult | undefined {
   const url = readUrl(address);
   const flag = url?.searchParams.get('flag') ?? '';

@@ -63,7 +63,7 @@ export const Rating = record({
   /** Number of ratings that have a comment. */
   reviewCount: integer,
   averageRating: amount,
-  /** Number of ratings for each number of stars, without those that nobody has given. */
+  /** Number of ratings for each number of stars. If nobody has given a number of stars, it is missing. */
   ratingGroupCount: many(RatingGroupCount),
 });
 export type Rating = Of<typeof Rating>;

@@ -19,7 +19,10 @@ import type { Review, ReviewReply } from './review-model';
 
 interface ReviewProps {
   review: Review;
-  /** Keys of the opened texts and replies, kept here because the list removes rows that are far away. */
+  /**
+   * Keys of the texts and replies that the user has expanded. The rows can't keep them, because the list
+   * removes rows that are far away.
+   */
   opened: ObservableSet<string>;
 }
 

@@ -4,15 +4,15 @@ import { campaignLink } from './discount-model';
 
 export const category = {
   id: text,
-  /** Name for URLs. The server makes it, as `name` is in Bengali. */
+  /** Name in the category's URL. The server makes it in Latin letters, as `name` is in Bengali. */
   slug: text,
-  /** Only a sub-category has one. */
+  /** Id of the category that a sub-category belongs to. */
   parentId: text,
   name: text,
   image: text,
   imageFullPath: text,
   position: integer,
-  /** May hold HTML. */
+  /** Text that may contain HTML. */
   description: text,
   isActive: flag,
   createdAt: text,

@@ -10,7 +10,7 @@ export const Discount = record({
   /** "percent" or "amount". */
   discountAmountType: text,
   minPurchase: amount,
-  /** Most that a percentage may take off, as an amount; 0 for no limit. */
+  /** Limit for a discount in percent, as an amount of money; 0 for no limit. */
   maxDiscountAmount: amount,
   limitPerUser: integer,
   promotionType: text,

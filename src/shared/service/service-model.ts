@@ -68,11 +68,11 @@ export type Faqs = Of<typeof Faqs>;
 
 export const Service = record({
   id: text,
-  /** Name for URLs. */
+  /** Name in the service's URL. */
   slug: text,
   name: text,
   shortDescription: text,
-  /** HTML. */
+  /** Description as HTML. */
   description: text,
   coverImage: text,
   coverImageFullPath: text,
@@ -80,7 +80,7 @@ export const Service = record({
   thumbnailFullPath: text,
   categoryId: text,
   subCategoryId: text,
-  /** In percent. */
+  /** VAT in percent. */
   tax: amount,
   /** Lowest price that providers may offer for a customer's post. */
   minBiddingPrice: amount,
@@ -106,7 +106,7 @@ export type Service = Of<typeof Service>;
 export const ServiceTypesModel = record({ ...campaignLink, service: one(Service) });
 export type ServiceTypesModel = Of<typeof ServiceTypesModel>;
 
-/** Returns the prices of a service in one zone, as the server sends those of all zones. */
+/** Returns the prices of a service in one zone. The server sends the prices of all zones. */
 export function variationsIn({ variations = [] }: Service, zoneId: string | undefined) {
   const own = variations.filter((variation) => variation.zoneId === zoneId);
   return own.length > 0 ? own : variations;

@@ -47,7 +47,6 @@ export const ServiceFaqs = ({ faqs }: { faqs: readonly Faqs[] }) => (
 
 interface ServiceReviewsProps {
   reviews: ReviewList;
-  /** List of the reviews. */
   children: ReactNode;
 }
 

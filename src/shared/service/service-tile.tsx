@@ -21,7 +21,6 @@ interface ServiceTileProps {
   action?: ReactNode;
 }
 
-/** Tile of a service in a grid. */
 export const ServiceTile = observer(function ServiceTile({
   service,
   to,

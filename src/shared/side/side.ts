@@ -41,7 +41,7 @@ interface Links {
   newPassword?(proof: ForgetPasswordBody): string;
   /** The booking that a chat is about. Only the customer's chats link to it. */
   booking?(id: string, isOneDate: boolean): string;
-  /** The form to change a booking, one date of a series, or a whole series. */
+  /** The form to change a booking, one visit of a series, or a whole series. */
   editBooking?(kind: BookingKind, id: string): string;
   /** The list of offers that the customer got in chats. */
   offers?(): string;

@@ -6,10 +6,10 @@ import { t } from '#/ui/texts';
 
 import { showTime } from './show';
 
-/** Returns the clock format from the business's settings. */
+/** Returns the clock format from the server's settings. */
 const hours = () => (configuration().timeFormat === '24' ? '24' : '12');
 
-/** Field for a time of day, in the business's clock format. */
+/** Field for a time of day, in the clock format from the server's settings. */
 export const CustomTimePicker = observer(function CustomTimePicker(props: Omit<TimeFieldProps, 'hours'>) {
   return <TimeField placeholder={t('time_hint')} format={showTime} {...props} hours={hours()} />;
 });

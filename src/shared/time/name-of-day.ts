@@ -5,11 +5,11 @@ import { t, texts } from '#/ui/texts';
 import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
-// Bengali sentences need Bengali dates. Elsewhere, dates are in English.
+// Dates within Bengali sentences are in Bengali. Everywhere else, dates are in English.
 const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** "১০ জানুয়ারি", "10 Jan" */
+/** Returns a date for a sentence, such as "১০ জানুয়ারি" or "10 Jan". */
 export const dateInWords = (day: Date) =>
   texts.language === 'bn'
     ? inWords.format(Date.UTC(2000, day.getMonth(), day.getDate())).replace(' ', '\u00a0')
@@ -27,8 +27,8 @@ function nameOf(day: Date) {
 const isBeforeDawn = (moment: Date) => moment.getHours() < 4;
 
 /**
- * Returns the name of a night for times before 4 AM: in Bengali it belongs to the day before. Undefined while
- * that night is still going on.
+ * Returns the name of the night for times before 4 AM, because in Bengali this night belongs to the day
+ * before. Returns undefined for other times, and while that night is still going on.
  */
 function nightOf(moment: Date) {
   if (texts.language !== 'bn' || !isBeforeDawn(moment)) return undefined;

@@ -66,7 +66,7 @@ export function readTimeOfDay(text: string | undefined) {
   return hours < 24 && Number(minute) < 60 ? new Date(1970, 0, 1, hours, Number(minute)) : undefined;
 }
 
-/** Reads a time of the CRM as the time in Dhaka. */
+/** Reads a time of the CRM as Dhaka's time, whether the text names a time zone or not. */
 export function readCrmTime(text: string | undefined) {
   const fields = readFields(text);
   if (!fields) return undefined;

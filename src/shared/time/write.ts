@@ -27,8 +27,8 @@ const letters: Record<string, (date: Date) => string | number | undefined> = {
 };
 
 /**
- * Formats a date by the usual pattern letters, always in English. Text in single quotes stays as it is. A
- * library would take a tenth of the code that may load before the home page.
+ * Formats a date by the usual pattern letters, always in English. Text in single quotes stays as it is. There
+ * is no library for this, because it would take a tenth of the code that may load before the home page.
  */
 export const writeDate = (date: Date, pattern: string) =>
   pattern.replace(
