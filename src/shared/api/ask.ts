@@ -69,12 +69,12 @@ export async function ask<T>(
   const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
-    // If a success lacks the value, treat it as a server error. Status 500 hides its message, which speaks of
-    // success.
+    // If a successful response has no usable value, treat it as a server error, because its own message
+    // speaks of success.
     return value === undefined ? new ReadFailure(new Answer(500, answer.body)) : value;
   }
   if (answer.isOutage) failedAt = performance.now();
-  // An ended session concerns the whole app, so it is handled here and not by the page that sent the request.
+  // If the session has ended, this concerns the whole app and not only the page that has sent the request.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new ReadFailure(answer);
 }

@@ -26,8 +26,8 @@ export interface ChangeOptions {
    */
   subject?: string;
   /**
-   * Asks the server whether this very change has been made, because it may have been although no response
-   * came. Undefined, null or a `ReadFailure` mean that the server couldn't tell.
+   * Asks the server whether this very change has been made: it may have worked although no response came.
+   * Undefined, null or a `ReadFailure` mean that the server couldn't tell.
    */
   isDone?: IsDone;
   /**
@@ -59,7 +59,7 @@ const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 /** Time after which a dialog closes although the change that its "yes" has started is still running, in ms. */
 const questionTimeout = 45_000;
 
-/** The booking that the user changed last. Notifications about it are put down to this change until `until`. */
+/** The booking that the user changed last. Until the time `until`, the user needs no notification about it. */
 let own: { bookingId?: string | undefined; until: number };
 /** Changes whose outcome isn't known yet, by their `subject`. */
 let unconfirmed: Map<string, UnconfirmedChange>;
@@ -90,7 +90,8 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // If the outcome of an earlier change of the same subject is still unknown, the user won't be told of it.
+  // If an earlier change of the same subject has no known outcome yet, its outcome won't be reported any
+  // more.
   unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
@@ -130,7 +131,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {
-    // After another "yes" the server would refuse again, so close the dialog.
+    // If the server has refused the change, it would refuse again after another "yes", so close the dialog.
     if (!answer.isOutage) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }

@@ -87,7 +87,7 @@ export const Serviceman = record({
 });
 export type Serviceman = Of<typeof Serviceman>;
 
-/** Fields that the entries of both histories have: a change, and the person who made it. */
+/** Fields that `StatusHistories` and `ScheduleHistories` share: a change, and the person who made it. */
 const change = {
   id: integer,
   bookingId: text,
@@ -144,7 +144,7 @@ const common = {
   serviceAddressId: text,
   /** Place of the job: the customer's or the provider's. */
   serviceLocation: oneOf('customer', 'provider'),
-  /** Moment in UTC, like `updatedAt`. */
+  /** Time in UTC, like `updatedAt`. */
   createdAt: text,
   /** Time of the last change of any kind. `statusHistories` tells when the job was finished. */
   updatedAt: text,
@@ -155,7 +155,7 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Lists of bookings don't contain the fields below. Only the visits in `repeats` have them.
+  // Lists of bookings don't contain the fields below, except for the visits in `repeats`.
   totalReferralDiscountAmount: amount,
   /** Morvane's own fee, on top of the services. */
   extraFee: amount,
@@ -172,7 +172,7 @@ const common = {
 export const RepeatBooking = record(common);
 export type RepeatBooking = Of<typeof RepeatBooking>;
 
-/** Booked service as an edit of the series has left it. */
+/** Booked service after an edit of a series. */
 export const RepeatHistoryLog = record({
   serviceId: text,
   quantity: integer,

@@ -43,7 +43,8 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   const { proBenefitType, proDiscountAmount = 0, totalReferralDiscountAmount = 0, extraFee = 0 } = booking;
   const { totalDiscountAmount = 0, totalCampaignDiscountAmount = 0, extras = [] } = booking;
   const pro = proDiscountAmount > 0 ? proBenefitType : undefined;
-  // Only customers see the campaign's discount in a line of its own.
+  // Only customers see the campaign's discount in a line of its own. For others it is part of the service
+  // discount.
   const isCustomer = side().role === 'customer';
   const discount = totalDiscountAmount + (isCustomer ? 0 : totalCampaignDiscountAmount);
   const approved = extras.filter(isApproved);

@@ -5,7 +5,7 @@ import type { BookingDetailsContent, BookingStatus } from './booking-model';
 /** Entry in the history of a booking. */
 export interface BookingEvent {
   readonly kind: 'placed' | 'status' | 'schedule';
-  /** Moment in UTC. */
+  /** Time in UTC. */
   readonly at: string | undefined;
   readonly userType: string | undefined;
   /** Name of the person or business that made the change. */

@@ -74,8 +74,8 @@ export function cashDueOf(booking: Paid) {
 }
 
 /**
- * Returns whether the customer has reported a transfer. Some methods need no proof, so the list is empty. If
- * the office can't find a transfer without proof, the customer has to report it again.
+ * Returns whether the customer has reported a transfer. `bookingOfflinePayment` is empty if the method needs
+ * no proof. If the office can't find a transfer without proof, the customer has to report it again.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;

@@ -22,6 +22,6 @@ export class Version {
   }
 }
 
-/** Whether this app is older than the server's minimum version. Without a minimum version it isn't. */
+/** Whether this app is older than the server's minimum version; false if the server has none. */
 export const isOutdated = (minimum: string | undefined) =>
   Version.parse(appVersion).compareTo(Version.parse(minimum)) < 0;

@@ -50,10 +50,13 @@ interface Sending {
   readonly outcome: Promise<Outcome>;
 }
 
-/** Tries that are running or have no known outcome yet, by the draft's key. Deleted when the session ends. */
+/**
+ * Tries to save that are still running, or whose outcome is unknown, by the draft's key. Deleted when the
+ * session ends.
+ */
 class Sendings extends Map<string, Sending> {}
 
-/** The part of a draft that `opened` needs. */
+/** The methods of a draft that other drafts of the same form call. */
 interface Opened extends Leavable {
   resume(): void;
   onOutcome(sending: Sending, isDone: boolean): unknown;
@@ -297,7 +300,8 @@ export class Draft<Form extends Writable> implements Opened {
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // Without restored text `sent` is undefined. Then an equal form is meant as another record.
+    // If no text was restored, `sent` is undefined and the result is false: an equal form is then meant as
+    // another record.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 

@@ -196,8 +196,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * Handles a refused code. If no code was sent, the server began to require codes after the app's start:
-   * asks for it.
+   * Handles a refused code. If the request had no code, the server requires codes only since the app was
+   * started. Then it asks the user for one.
    */
   private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';

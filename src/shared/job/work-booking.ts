@@ -104,7 +104,7 @@ export class WorkBooking extends ShownBooking {
     void this.addons.from(() => ask(side().client().getData(address), addonList));
   }
 
-  /** For `change`: every page that shows this booking reloads it. */
+  /** The changed record, for `change`: every page that shows this booking reloads it. */
   get about() {
     return { booking: { bookingId: this.id } };
   }

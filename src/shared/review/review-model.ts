@@ -63,7 +63,7 @@ export const Rating = record({
   /** Number of ratings that have a comment. */
   reviewCount: integer,
   averageRating: amount,
-  /** Number of ratings for each number of stars. If nobody has given a number of stars, it is missing. */
+  /** Number of ratings for each number of stars. The server leaves out zeros. */
   ratingGroupCount: many(RatingGroupCount),
 });
 export type Rating = Of<typeof Rating>;

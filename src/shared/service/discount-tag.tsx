@@ -15,8 +15,8 @@ export const DiscountTag = observer(function DiscountTag({ discount }: { discoun
 });
 
 /**
- * Discount label for the corner of a service's card. It has to be the card's last element: screen readers
- * would read it before the service's name otherwise, as if it belonged to the previous card.
+ * Discount label for the corner of a service's card. It has to be the card's last element: otherwise screen
+ * readers would read it before the service's name, as if it belonged to the previous card.
  */
 export const CornerTag = ({ discount, className }: { discount: Discount; className: string }) => (
   <div className={`pointer-events-none absolute flex ${className}`}>

@@ -75,7 +75,7 @@ export class ConfigurationHolder<M extends Model> {
       // If a sign-out has dropped the request, send it again, because the app still needs the configuration.
       return this.getConfigData();
     }
-    // If the user has left the role app before the response came, nothing else is to do.
+    // If the user has left the role app before the response came, return early.
     if (this.disposed) return fresh !== undefined;
     if (fresh) {
       this.maintenance.follow(fresh.content?.maintenance);

@@ -12,7 +12,8 @@ afterEach(() => {
 const show = (date: Date | undefined) => date && writeWallClock(date);
 
 test.each([
-  // Text, then results of `readInstant`, `readWallClock` and `readCrmTime`; New York gives the same last two
+  // A text, then the results of `readInstant`, `readWallClock` and `readCrmTime`. In New York the last two
+  // are the same.
   ['2025-03-05T22:30:00.000000Z', '2025-03-06 04:30:00', '2025-03-05 22:30:00', '2025-03-06 04:30:00'],
   ['2025-03-05 22:30:00', '2025-03-06 04:30:00', '2025-03-05 22:30:00', '2025-03-05 22:30:00'],
   ['2025-03-05T22:30:00+02:00', '2025-03-06 02:30:00', '2025-03-05 22:30:00', '2025-03-06 02:30:00'],
