@@ -3,8 +3,9 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { PriceConverter } from '#/shared/money/price-converter';
+import { side } from '#/shared/side/side';
 import { PageLink } from '#/ui/page-link';
-import { digits } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { showVisit } from './booking-card';
 import type { RepeatBooking } from './booking-model';
@@ -24,7 +25,8 @@ export const OccurrenceRow = observer(function OccurrenceRow({
   to,
   children,
 }: OccurrenceRowProps) {
-  const { readableId = '', serviceSchedule, bookingStatus, totalBookingAmount } = occurrence;
+  const { readableId = '', serviceSchedule, bookingStatus, totalBookingAmount, servicemanId } = occurrence;
+  const lacksServiceman = side().role === 'provider' && bookingStatus === 'accepted' && !servicemanId;
   const visit = showVisit(serviceSchedule) || `#${digits(readableId)}`;
   return (
     <li
@@ -42,6 +44,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
         </p>
         <p className="text-small text-hint">
           #{digits(readableId)} · <span dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</span>
+          {to && lacksServiceman && ` · ${t('no_serviceman_yet')}`}
         </p>
         <p className="mt-1.5 flex flex-wrap gap-1.5">
           {/* Visits that can't be opened yet show no status, because all of them are still to come. */}
