@@ -16,7 +16,7 @@ interface Props {
   form: AddressForm;
 }
 
-/** Fields for the address: its line, its label and its parts. */
+/** Fields for the address line, its label, and details such as house and city. */
 export const AddressDetails = observer(function AddressDetails({ form }: Props) {
   const emptied = doorOf(form.emptied);
   return (

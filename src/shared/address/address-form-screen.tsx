@@ -32,7 +32,7 @@ interface AddressFormScreenProps {
   openLargeMap: (start: AddressModel) => Promise<PlaceInZone | undefined>;
 }
 
-/** A map with the fields of an address and of its contact person. */
+/** Page with a map and the fields for an address and its contact person. */
 export const AddressFormScreen = observer(function AddressFormScreen({
   form,
   notice,
@@ -47,12 +47,12 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const { point, camera } = picker;
 
   useEffect(() => {
-    // A restored form has its point on the map already.
+    // Skip this for a restored form, whose point is on the map already.
     if (!form.picker.point.place) form.picker.begin();
     return () => form.dispose();
   }, [form]);
 
-  // If something is missing, `Form` moves the focus to that field, which also opens the sheet.
+  // If a field is missing or invalid, `Form` focuses it, which also opens the bottom sheet.
   const submit = () => {
     const address = form.read();
     return address && save(address);
@@ -117,7 +117,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
 interface SideBySideProps extends Pick<AddressFormScreenProps, 'form' | 'notice'> {
   map: ReactNode;
   onCancel: () => void;
-  /** Button that saves. */
+  /** The save button. */
   children: ReactNode;
 }
 

@@ -12,21 +12,26 @@ import { t } from '#/ui/texts';
 import { besideLine, withHouse } from './beside-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
-/** Fields that a new point on the map fills. Maps know no floor, so that field is emptied. */
+/**
+ * Fields that are filled when the user picks a point on the map. Maps know no floor, so `floor` is emptied.
+ */
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
 const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
-/** Fields whose content the address line may contain too. */
+/** Fields whose text may also be in the address line, as in "House 5, Road 3". */
 const partsInLine = ['house', 'street', 'floor'] as const;
 export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 
 interface AddressFormSettings {
   picker: PointPicker;
-  /** Initial texts: those of the address to edit, or only a contact person for a new one. */
+  /** Initial texts: the address to edit, or only the contact person for a new address. */
   address?: (Texts & { readonly addressLabel?: string | undefined }) | undefined;
   /** Dial code for a contact number that has none of its own. */
   dialCode: string;
-  /** Whether house, street and floor stay when the line is corrected, because somebody else has typed them. */
+  /**
+   * Whether house, street and floor stay when the address line changes. Set if a provider edits an address,
+   * since the customer has typed these fields.
+   */
   keepsBeside?: boolean;
 }
 
@@ -37,21 +42,24 @@ const isPlace = (value: unknown): value is PlaceInZone =>
 const isNextDoor = (one: Position, other: Position) =>
   Math.abs(one.latitude - other.latitude) < 0.002 && Math.abs(one.longitude - other.longitude) < 0.002;
 
-/** An address in a form: a point on the map, the texts of the fields, and a contact person. */
+/** State of an address form: the point on the map, and the texts of the fields. */
 export class AddressForm implements Writable {
   readonly picker: PointPicker;
   @observableRef accessor texts: Texts;
   @observableRef accessor errors: Texts = {};
   @observable accessor dialCode: string;
   @observable accessor label: AddressLabel;
-  /** Fields typed in while the address of the map's point was loading: they are newer than the response. */
+  /**
+   * Fields that the user typed into while the point's address was loading. The response must not replace
+   * them.
+   */
   private readonly typedMeanwhile = new Set<AddressField>();
-  /** Fields that the user has typed into directly. A change of the address line leaves them as they are. */
+  /** Fields that the user has typed into. They stay as they are when the address line changes. */
   private typedDirectly = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
-  /** The address line with the house number that it contains, which `followHouse()` replaces. */
+  /** Address line, and the house number in it that `followHouse()` replaces. */
   private line: Texts = {};
   /** Whether anything was typed. Until then all texts come from the map, and needn't be stored. */
   @observable private accessor isTyped = false;
@@ -82,7 +90,9 @@ export class AddressForm implements Writable {
     return isTyped ? { ...texts, dialCode, label, place: picker.point.place ?? shown } : {};
   }
 
-  /** House, street and floor that were emptied because the saved address line they belonged to was changed. */
+  /**
+   * Former texts of house, street and floor, which were emptied because the user changed the address line.
+   */
   get emptied(): Texts {
     const { texts, typedDirectly, opened, shown = opened } = this;
     if (shown.address !== opened.address) return {};
@@ -118,7 +128,7 @@ export class AddressForm implements Writable {
     if (field === 'house') this.followHouse();
   }
 
-  /** Shows an error under each field that needs one, and returns whether there is none. */
+  /** Shows an error under each invalid field. Returns `true` if there is none. */
   check() {
     const { address = '', contactPersonName = '', contactPersonNumber = '' } = this.texts;
     const phone = readPhone(contactPersonNumber, this.dialCode);
@@ -153,14 +163,19 @@ export class AddressForm implements Writable {
     };
   }
 
-  /** Returns house, street and floor that belong to the address line, if it still contains the known line. */
+  /**
+   * Returns house, street and floor of the known address, or empty texts if the address line no longer
+   * contains that address.
+   */
   private besideLine() {
     const { texts, shown, opened } = this;
     const known = shown ?? opened;
     return besideLine(texts.address, { ...known, address: withHouse(known, texts.house?.trim()) });
   }
 
-  /** Updates house, street and floor after a change of the address line, except where the user typed them. */
+  /**
+   * Updates house, street and floor after a change of the address line, except those that the user has typed.
+   */
   private followLine() {
     const { texts, typedDirectly } = this;
     const told = this.besideLine();
@@ -169,7 +184,7 @@ export class AddressForm implements Writable {
     this.line = { ...this.texts, house: this.texts.house || told.house };
   }
 
-  /** Puts the typed house number into the address line too, where the map has written its own. */
+  /** Replaces the house number in the address line by the one that the user has typed. */
   private followHouse() {
     this.texts = { ...this.texts, address: withHouse(this.line, this.texts.house?.trim()) };
   }
@@ -180,7 +195,8 @@ export class AddressForm implements Writable {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
-    // The point's address is unknown, or the request failed. Close by, the old address may still be right.
+    // If the address of the new point is unknown, keep the old one. Far from the old point it is probably
+    // wrong, so ask the user to check it.
     if (!place.address && shown) {
       if (!isNextDoor(place, shown)) showMessage(t('place_unknown_check_address'), { type: 'info' });
       return;

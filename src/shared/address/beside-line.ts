@@ -1,4 +1,7 @@
-/** An address line as maps and the address book have it: house, street and floor also have fields of their own. */
+/**
+ * An address line, with the house, street and floor that maps and saved addresses also have as separate
+ * fields.
+ */
 export interface Line {
   readonly address?: string | undefined;
   readonly house?: string | undefined;
@@ -13,13 +16,15 @@ const no = String.raw`(?:no|number|নং|না?ম্বা?র)(?![\p{L}\p{M}
 /** Words for "house". One letter of বাড়ি has two Unicode encodings. */
 const house = String.raw`(?:h|hse|house|bari|bash?a|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
 /**
- * House numbers, such as "84", "12/1A", "৭৭ক", "৩৪/বি". Not "5th", "২য়", postcodes, phone numbers,
- * coordinates, or plus codes such as "QC9X+4F".
+ * House numbers, such as "84", "12/1A", "৭৭ক", "৩৪/বি". Not included are "5th", "২য়", postcodes, phone
+ * numbers, coordinates, and plus codes such as "QC9X+4F".
  */
 const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-]\p{L}\p{M}*|(?![\u09AE\u09DF])\p{L})(?![\p{L}\p{M}]))\p{N}*)*(?!(?!নং)[\p{L}\p{M}\p{N}+]|\.\p{N})`;
-/** Words after a number that show that it is no house: "60 ft road", "৩ নং ওয়ার্ড" (ward no. 3). */
+/**
+ * Words that show that the number before them is no house number: "60 ft road", "৩ নং ওয়ার্ড" (ward no. 3).
+ */
 const ofNext = String.raw`\s*(?:(?:ft|feet|foot|ফ[িু]ট|ward|ও\p{L}\u09BC?ার্ড)${end}|${no}${gap}\p{L})`;
-/** A house number in an address line: after a word for "house", or at the beginning of a part between commas. */
+/** A house number in an address line: after a word for "house", or at the beginning or after a comma. */
 const door = new RegExp(
   `(${begin}${house}র?${gap}(?:${no})?${gap}|(?<=(?:^|,)\\s*))(${number})(\\s*${no}(?:${gap}${house}${end}|(?=\\s*(?:,|$))))?(?!${ofNext})`,
   'giu',
@@ -32,14 +37,14 @@ const indoors = new RegExp(
   'giu',
 );
 const outdoors = (line: string) => line.replace(indoors, '').split(/\s*,\s*/);
-/** Returns whether a part of the line is just a flat, such as "5B". */
+/** Returns whether the text between two commas is just a flat number, such as "5B". */
 const isFlat = (piece: string) => /^\s*\p{N}+\p{L}\p{M}*\s*$/u.test(piece);
 
-/** Returns whether the address leads to a door: a street or a floor alone isn't enough. */
+/** Returns whether the address contains a house number: a street or a floor alone isn't enough. */
 export const namesHouse = ({ address = '', house }: Line) =>
   Boolean(house) || outdoors(address).some((piece) => !isFlat(piece) && piece.search(door) >= 0);
 
-/** Returns the line without house, flat and floor, so that it only names the area. */
+/** Returns the address line without house, flat and floor, so that only the area is left. */
 export const withoutDoor = (line: string) =>
   outdoors(line)
     .map((piece) => piece.replace(door, '').trim())
@@ -55,15 +60,15 @@ export const withHouse = ({ address = '', house }: Line, now = '') =>
 function standsWhole(known: string, line: string) {
   const at = line.indexOf(known);
   const [before, behind] = [line.slice(0, at), line.slice(at + known.length)];
-  // "Road 1" is no part of "Road 11" or "Road 1/A".
+  // "Road 11" and "Road 1/A" don't contain the address "Road 1".
   const isCut = /[\p{L}\p{M}\p{N}]$/u.test(before) || /^[\p{L}\p{M}\p{N}/-]/u.test(behind);
   const isNews = /[^\s,]/u.test(before.replace(indoors, '')) || /\p{N}/u.test(behind.replace(indoors, ''));
   return at >= 0 && !isCut && !isNews;
 }
 
 /**
- * Returns house, street and floor for a line that was typed anew. They are kept only if it contains the whole
- * line that they came with. In any other line, only people can tell which number is the house.
+ * Returns house, street and floor after the address line was edited. They stay if the new line contains the
+ * whole old one. Otherwise they become empty, because code can't tell which number is the house.
  */
 export const besideLine = (line = '', { address = '', house = '', street = '', floor = '' }: Line = {}) =>
   standsWhole(address.trim(), line) ? { house, street, floor } : { house: '', street: '', floor: '' };

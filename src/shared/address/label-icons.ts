@@ -11,7 +11,9 @@ export function readLabel(text = ''): AddressLabel | undefined {
   return Object.hasOwn(labelIcons, word) ? (word as AddressLabel) : undefined;
 }
 
-/** Returns a label's name for the user. Addresses that another app has saved may have labels of their own. */
+/**
+ * Returns the label's name in the user's language. Labels that another app has saved are returned unchanged.
+ */
 export function labelName(text: string | undefined) {
   const label = readLabel(text);
   return label || !text ? t(`label_${label ?? 'others'}`) : text;

@@ -9,26 +9,34 @@ import { savedAddress } from './saved-address';
 const homeKey = 'home_left';
 const Home = record({ waitsFor: text, address: one(AddressModel) });
 
-/** Removes the customer's home from the saved address at a sign-out, and restores it when the customer comes back. */
+/**
+ * Removes the customer's home from the saved address at a sign-out, and restores it when the customer signs
+ * in again.
+ */
 export const leftHome = {
   forgetContact() {
     const address = savedAddress.read();
     if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   },
 
-  /** Reduces the saved address to its area. With `waitsFor`, a user id, the home is stored until that user is back. */
+  /**
+   * Reduces the saved address to its area. With `waitsFor`, a user's id, the full address is stored until
+   * that user signs in again.
+   */
   leave({ waitsFor }: { waitsFor?: string | undefined } = {}) {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
     const { id: _, addressType: __, floor: ___, street: ____, house: _____, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    // Some address lines consist of nothing but house and flat.
+    // If the address line has only house and flat, nothing is left of it: use the city or the coordinates.
     const area = withoutDoor(address) || place.city || [place.lat, place.lon].join(', ');
     savedAddress.write({ ...place, ...noContact, address: area });
   },
 
-  /** Restores the home if this is the customer it waits for. Called when the customer's account has been loaded. */
+  /**
+   * Restores the full address if it belongs to this customer. Called once the customer's account is loaded.
+   */
   comeBack(userId = '') {
     const { waitsFor, address: home } = Home.fromJson(readJson(preferences.text(homeKey)));
     preferences.remove(homeKey);

@@ -6,7 +6,7 @@ import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
 
-/** Re-renders views when the address changes: after a sign-in, its contact person arrives a little later. */
+/** MobX atom that re-renders views when the saved address changes. */
 const shown = createAtom('saved address');
 
 /** The address where the customer wants services. It is stored on the device, for guests too. */
@@ -23,8 +23,8 @@ export const savedAddress = {
   },
 
   /**
-   * Calls `hear` when another tab has changed the saved place, or only its zone (`hasMoved` is false then).
-   * Returns a function that stops this.
+   * Calls `hear` when another tab has changed the position or the zone of the saved address. `hasMoved` is
+   * `false` if only the zone is new. Returns a function that stops this.
    */
   onMovedElsewhere(hear: (hasMoved: boolean) => void) {
     const place = () => {
@@ -32,7 +32,7 @@ export const savedAddress = {
       return { point: [lat, lon].join(), zoneId };
     };
     let last = place();
-    // Changes in this tab must not be taken for changes in another one.
+    // Keep `last` up to date with the changes in this tab, so that only those of other tabs are reported.
     const stopLooking = reaction(place, (now) => {
       last = now;
     });
