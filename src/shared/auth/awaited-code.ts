@@ -14,8 +14,8 @@ const Awaited = record({
 });
 
 /**
- * The page that waits for a one-time code. While the user looks for the code in another app, Android may end
- * this one. The next start then opens the page again.
+ * Remembers the page where the user has to type in a one-time code. If Android ends the app while the user
+ * looks for the code in another one, the next start opens this page again.
  */
 export const awaitedCode = {
   read() {

@@ -23,7 +23,7 @@ import { unsentCode } from './unsent-code';
 interface CodeFormProps {
   picture: string;
   code: SentCode;
-  /** Called when the code was right. `sent` is the sending it belongs to, and the response may contain a token. */
+  /** Called when the server has accepted the code. The response may contain a token. */
   onProved: (answer: Answer, sent: SentCode, code: string) => unknown;
 }
 
@@ -47,7 +47,10 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   const [isSending, setSending] = useState(false);
   const [left, restart] = useCountdown(otpResendTime, { begun: Boolean(sent) });
   const field = useRef<HTMLInputElement>(null);
-  /** Whether the code may be used up: a code works only once, even if the response to it was lost. */
+  /**
+   * Whether the server may have accepted `code` already although its response was lost. A code works only
+   * once.
+   */
   const mayBeUsed = useRef(false);
 
   const write = (digits: string) => {
@@ -75,7 +78,8 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   useEffect(() => {
     const begin = async () => {
       await waitForConfiguration();
-      // A code of the phone service can't be checked without its session, so a new one is sent.
+      // If the sent code can still be checked, no new one is needed. The phone service's codes need a session
+      // for that.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();

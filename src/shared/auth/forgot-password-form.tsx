@@ -16,7 +16,6 @@ import { useIdentity } from './use-identity';
 
 interface ForgotPasswordProps {
   picture: string;
-  /** Called when the code has been sent. */
   onSent: (code: SentCode) => void;
 }
 
@@ -28,7 +27,7 @@ const words: Record<Way, { what: TextKey; problem: TextKey }> = {
   both: { what: 'email_phone', problem: 'enter_email_or_phone' },
 };
 
-/** Returns where codes may be sent to, as Morvane's office has set it. */
+/** Returns whether Morvane's office allows codes by phone, by e-mail, or both. */
 function wayOf(): Way {
   const { phone, email } = configuration().forgotPasswordVerificationMethod ?? {};
   return phone ? (email ? 'both' : 'phone') : 'email';

@@ -27,7 +27,10 @@ interface NewPasswordProps {
   onDone: (isChanged: boolean) => void;
 }
 
-/** Form to set a new password, after a code has confirmed the account. The code in a link is checked first. */
+/**
+ * Form to set a new password, after a code has confirmed the account. If the code comes from a link, it is
+ * checked first.
+ */
 export const NewPasswordForm = observer(function NewPasswordForm(props: NewPasswordProps) {
   const { proof, onDone } = props;
   const [holds] = useState(() => new Load<boolean>());
@@ -82,7 +85,8 @@ const AskForm = observer(function AskForm({
     const login = { identity: { kind, value: identity }, password: password.trim() };
     const changed = change(resetPassword(proof, login.password), {
       codes: ['default_password_reset_200'],
-      // The code works only once, so sending it again would fail. A sign-in shows whether the password was changed.
+      // If the response gets lost, a sign-in shows whether the password was changed. The code works only
+      // once, so the request can't be repeated.
       isDone: () => tryLogin(side().client(), side().role, login),
       doneText: t('password_changed_successfully'),
     });

@@ -16,11 +16,11 @@ import { unsentCode } from './unsent-code';
 export interface SentCode {
   readonly use: CodeUse;
   readonly identity: Identity;
-  /** The phone service's id for the sent code. Empty if that service left the sending to the server. */
+  /** The phone service's id for the sent code. Empty if the server had to send the code instead. */
   readonly session?: string | undefined;
 }
 
-/** Returns whether the phone service sends the code, and not the server. */
+/** Returns whether the phone service sends the code instead of the server. */
 export const byPhoneService = (identity: Identity) =>
   identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 
@@ -56,7 +56,7 @@ export async function sendCode(
           .client()
           .postData('/api/v1/user/verification/send-otp', {
             ...asked,
-            // A user who signs in with a code may have no account yet.
+            // A user who signs in with a code may have no account yet, so the server must not require one.
             check_user: use === 'otp-login' ? 0 : 1,
           });
   const answer = await sending;
@@ -73,7 +73,7 @@ function tellWhy(failed: 'invalid-phone-number' | 'no-answer' | { message: strin
   else showMessage(capitalised(failed.message.replaceAll('_', ' ')));
 }
 
-/** Checks a code. The response to a right one may contain more, such as a token. */
+/** Checks a code. If it is right, the response may contain a token. */
 export function checkCode({ use, identity, session }: SentCode, code: string) {
   const { kind: identity_type, value } = identity;
   const post = (path: string, body: object) => side().client().postData(`/api/v1/user/${path}`, body);

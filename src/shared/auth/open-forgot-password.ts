@@ -3,7 +3,10 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Opens the page for a forgotten password, unless the office has switched off every way to send a code. */
+/**
+ * Opens the page for a forgotten password, or shows a message if the office has switched off all ways to send
+ * a code.
+ */
 export function openForgotPassword(page: string) {
   const ways = configuration().forgotPasswordVerificationMethod;
   if (ways && !ways.phone && !ways.email) showMessage(t('no_verification_method_found'));

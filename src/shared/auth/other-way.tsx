@@ -11,7 +11,10 @@ interface OtherWayProps {
   address: string;
 }
 
-/** Link from signing up to signing in, or the reverse. If the customer came from the other page, it goes back there. */
+/**
+ * Link between the sign-in page and the sign-up page. If the user has just come from the other page, it goes
+ * back.
+ */
 export const OtherWay = observer(function OtherWay({ question, label, address }: OtherWayProps) {
   const open = () => {
     const below = navigator.pages.at(-2)?.address;

@@ -15,7 +15,10 @@ export interface PasswordLogin {
 
 const Signed = record({ token: text });
 
-/** Sends a login. If it is refused, tries again with Western digits: newer passwords are always stored with them. */
+/**
+ * Sends a login. If it is refused, retries with Bengali digits replaced by 0–9, as newer passwords are
+ * stored.
+ */
 export async function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await send(client, side, login);
   const password = westernDigits(login.password);
@@ -38,21 +41,23 @@ export const isUnverified = ({ statusCode, code }: Answer) =>
   code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
 /**
- * Returns whether an account with this password exists, or `undefined` without a response. For `isDone` of
- * `change()`.
+ * Tries a login to find out whether the password is right. Returns `undefined` without a response. Used as
+ * `isDone` of `change()`.
  */
 export async function tryLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
-/** Returns whether this is the signed-in user's password, which only a sign-in can show. For `isDone` of `change()`. */
+/**
+ * Tries a sign-in to find out whether this is the signed-in user's password. Used as `isDone` of `change()`.
+ */
 export function tryOwnPassword({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
   const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };
   return tryLogin(side().client(), side().role, { identity, password });
 }
 
-/** Returns the token of a successful login. A response without a token counts as a failure. */
+/** Returns the token of a successful login, or `undefined` if the login failed. */
 export function tokenOf(answer: Answer) {
   return succeeded(answer, 'auth_login_200') ? Signed.fromJson(answer.content).token || undefined : undefined;
 }

@@ -25,7 +25,7 @@ export const rememberedSignIn = (side: SignInSide) => {
       return { number: await read('number'), password: await read('password') };
     },
 
-    /** Stores a sign-in. If the device can't store it, the user is signed in all the same. */
+    /** Stores a sign-in. If that fails, the error is only logged: the user is signed in anyway. */
     async save({ number, password }: Remembered) {
       try {
         await credentials.write(key('password'), password, { secret: true });

@@ -3,16 +3,15 @@ import type { Guard } from '#/ui/page';
 
 const key = 'sign_in_goes_on';
 
-/** Stores the address of the page where the sign-in continues, and returns it. */
+/** Stores the URL of the page where the sign-in continues, and returns it. */
 export function rememberSignInPage(address: string) {
   tabMemory.keep(key, address);
   return address;
 }
 
 /**
- * Opens later pages of a sign-in only in the tab where it began, also after a reload. Otherwise a link could
- * contain a stranger's phone number: a user who types in the stranger's code would be signed in to the
- * stranger's account.
+ * Opens the later pages of a sign-in only in the tab where it began. Otherwise a link with an attacker's
+ * phone number could lead there, and sign the user in to the attacker's account.
  */
 export const onlyWhereSignInBegan: Guard = (address) =>
   tabMemory.read(key) === address ? undefined : '/sign-in';

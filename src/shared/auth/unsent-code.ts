@@ -2,7 +2,7 @@ import { unfinished } from '#/platform/unfinished';
 
 const key = 'first_code_unsent';
 
-/** A note that the next code page has to send the first code itself. It outlives reloads, until a code is sent. */
+/** Stored flag that no code was sent yet, so the page for the code has to send the first one itself. */
 export const unsentCode = {
   note: () => unfinished.keep(key, 'yes'),
   get isNoted() {

@@ -18,8 +18,8 @@ atStart(() => {
 });
 
 /**
- * Holds the text of a field for a phone number or e-mail address. It starts with what was typed on the page
- * before, for example on the sign-in page before "forgot password", if `fits` accepts it.
+ * Holds the text of a field for a phone number or e-mail address. If `fits` accepts it, the field starts with
+ * the text from the page before, for example when the user goes from the sign-in to "forgot password".
  */
 export function useIdentity(usualDialCode: string, fits: (text: string) => boolean = () => true) {
   const [identity, set] = useState<Typed>(() =>

@@ -5,12 +5,12 @@ import { type Identity, readIdentity } from '#/shared/phone/phone';
 import type { Remembered } from './remembered-sign-in';
 
 /**
- * Holds the text of the password field beside `useIdentity`. It may start with the remembered password, which
- * is only used for its own account and never shown.
+ * Holds the text of a password field. It may start with the remembered password, which is only used for its
+ * own account and never shown.
  */
 export function usePassword(identity: Identity | undefined) {
   const whose = identity?.value ?? '';
-  /** `owner` is the account of a remembered password. A typed one has none. */
+  /** `owner` is the account that a remembered password belongs to. A typed password has no `owner`. */
   const [now, set] = useState<{ text: string; owner?: string }>({ text: '' });
   const password = (now.owner ?? whose) === whose ? now.text : '';
   return {
@@ -20,7 +20,7 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // The rest of a remembered password stays hidden, or deleting it letter by letter would reveal it.
+      // Keep the `owner` while the user edits a remembered password, so that the rest of it stays hidden.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };
