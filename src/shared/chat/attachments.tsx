@@ -14,10 +14,13 @@ import { digits, t } from '#/ui/texts';
 import type { ConversationData, ConversationFile } from './conversation-models';
 import { nameOf } from './peer';
 
-/** Returns whether the file is a picture. The app sends every picture as `….png`, whatever its real format is. */
+/**
+ * Returns whether the file is a picture. The app uploads pictures of all formats under names that end in
+ * ".png".
+ */
 const isImage = ({ fileType }: ConversationFile) => fileType === 'png' || fileType === 'jpg';
 
-/** Number of pictures shown. The last one says "+N" for itself and the hidden ones. */
+/** Number of pictures shown. The last one is covered by "+N", which counts it and all hidden pictures. */
 const mostTiles = 4;
 
 interface AttachmentsProps {
@@ -46,7 +49,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
         fromApp: true,
       }),
     );
-  // Own attachments fill each row from the side where own messages stand.
+  // The user's own attachments fill each row from the side where the user's messages are.
   const order = isMine ? '[direction:rtl] rtl:[direction:ltr]' : '';
   return (
     <div className={`flex flex-col gap-2.5 ${isMine ? 'items-end' : 'items-start'}`}>
@@ -99,7 +102,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
   );
 });
 
-/** Downloads a file under the last part of its name: a sender could have put folders into the name. */
+/** Downloads a file. Only the last part of `name` is used, since a sender may have put folders into it. */
 function save(address: string | undefined, name: string) {
   const link = safeLink(address);
   if (link) download(link, name.split(/[\\/]/).at(-1));

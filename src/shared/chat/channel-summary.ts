@@ -4,7 +4,10 @@ import { chatRules } from './chat-rules';
 import type { ChannelData } from './conversation-models';
 import { fullName, kindOf, membersOf } from './peer';
 
-/** Returns whether the user wrote the last message. The server sends only the writer's name, no id. */
+/**
+ * Returns whether the user wrote the last message. Names are compared, because the server sends no id of the
+ * sender.
+ */
 export const isLastOwn = (channel: ChannelData) => {
   const own = membersOf(channel)?.own.user;
   return own !== undefined && channel.lastMessageSentUser?.trim() === fullName(own);
@@ -22,15 +25,15 @@ export function summaryOf(channel: ChannelData) {
 }
 
 /**
- * Names a last message without text and files. From a serviceman it is extra work; from a provider it may also
- * be an offer, and the inbox can't tell which.
+ * Returns a text for a last message without text or files. In chats with a serviceman it is a request for
+ * extra work. Otherwise it may also be a price offer, so the text fits both.
  */
 function withoutWords({ channelUsers = [] }: ChannelData) {
   const isWithServiceman = channelUsers.some(({ user }) => kindOf(user) === 'serviceman');
   return t(isWithServiceman ? 'extra_request' : 'price_for_job');
 }
 
-/** Describes the files of a message without text, such as "Sent 5 photos". `type` is the type of one file. */
+/** Describes the files of a message without text, such as "Sent 5 photos". `type` is a file extension. */
 export function filesInWords(type: string | undefined, files = 1, isMine = false) {
   const arePhotos = type === 'png' || type === 'jpg';
   const count = digits(files);

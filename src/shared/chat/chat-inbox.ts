@@ -17,7 +17,7 @@ const readPage = pageOf(ChannelData).read;
 
 const isWith = (kind: PeerKind) => (channel: ChannelData) => kindOf(membersOf(channel)?.peer.user) === kind;
 
-/** All chats of the user, in one list for each kind of person. */
+/** All chats of the user, with a list for each kind of person, such as customers. */
 export class ChatInbox {
   /** Every chat that has been loaded so far, by its id. */
   readonly channels = observable.map<string, ChannelData>(undefined, { deep: false });
@@ -28,12 +28,12 @@ export class ChatInbox {
   @observable accessor adminChannelId: string | undefined;
   @observable accessor tab: PeerKind = chatRules().peers[0];
   @observable accessor searchText = '';
-  /** Results of the search, while they are shown. */
+  /** Search results. `undefined` while the normal lists are shown. */
   @observableRef accessor results: Load<readonly ChannelData[]> | undefined;
   private readonly repo = find(ConversationRepo);
   private readonly stopFollowing = follow(['chat', 'line'], () => this.reload());
 
-  /** Loads both lists. The old rows stay visible until the new ones are here. */
+  /** Loads both lists. The old rows stay visible until the new ones are loaded. */
   load() {
     return Promise.all(chatRules().peers.map((kind) => this.loadList(kind)));
   }
@@ -77,13 +77,16 @@ export class ChatInbox {
     return this.unreadChannels.length;
   }
 
-  /** Returns the number on a tab: its search results while a search is shown, else its unread chats. */
+  /** Returns the number to show on a tab: of search results during a search, otherwise of unread chats. */
   countOf(kind: PeerKind) {
     const counted = this.results ? this.resultsOf(kind) : this.unreadChannels.filter(isWith(kind));
     return counted.length || undefined;
   }
 
-  /** Loads page after page of the lists until the chat is found: no request returns a single chat. */
+  /**
+   * Loads page after page of the lists until the chat is found, because the server can't return a single
+   * chat.
+   */
   async lookFor(id: string) {
     for (const kind of chatRules().peers) {
       for (let page = 1, last = 1; page <= last && !this.channels.has(id); page++) {
@@ -94,7 +97,7 @@ export class ChatInbox {
     }
   }
 
-  /** Shows the chat as read. The server has marked it already, when its messages were loaded. */
+  /** Shows the chat as read. The server marked it as read when it returned the messages. */
   markRead(id: string) {
     const channel = this.channels.get(id);
     const own = channel && membersOf(channel)?.own;
@@ -106,7 +109,7 @@ export class ChatInbox {
     void find(UnreadMessages).load();
   }
 
-  /** Stores which booking the chat is about now. The server knows it already. */
+  /** Updates the booking that the chat is about. The server knows it already. */
   setBooking(id: string, bookingId: string) {
     const channel = this.channels.get(id);
     if (channel) this.channels.set(id, { ...channel, referenceId: bookingId, referenceType: 'booking_id' });

@@ -5,7 +5,7 @@ import type { TextKey } from '#/ui/texts';
 
 import type { ConversationUser } from './conversation-models';
 
-/** Kind of person to chat with, as the server's parameter `type` names it. */
+/** Kind of person to chat with. The server's parameter `type` has the same values. */
 export type PeerKind = 'customer' | 'provider' | 'serviceman';
 
 export const peerNames = {
@@ -14,7 +14,7 @@ export const peerNames = {
   serviceman: 'provider-serviceman',
 } as const satisfies Record<PeerKind, TextKey>;
 
-/** Plural names, for the tabs of the inbox. */
+/** Text keys of the plural names, for the tabs of the inbox. */
 export const peerGroupNames = {
   customer: 'crm_customers',
   provider: 'providers',
@@ -22,7 +22,7 @@ export const peerGroupNames = {
 } as const satisfies Record<PeerKind, TextKey>;
 
 interface Phones {
-  /** Phone number below the name. */
+  /** Phone number that is shown below the name. */
   shown?: string | undefined;
   /** Phone number that the call button dials. */
   called?: string | undefined;
@@ -33,19 +33,19 @@ interface ChatRules {
   readonly peers: readonly [PeerKind, PeerKind];
   /** Returns a person's phone numbers; `business` is the provider that the person works for. */
   phonesOf(peer: ConversationUser, business: ConversationUser['provider']): Phones;
-  /** Whether a message's age is counted in calendar days, with today as 1, instead of full 24 hours. */
+  /** Whether a message's age is counted in calendar days, with today as 1, instead of periods of 24 hours. */
   readonly countsCalendarDays?: boolean;
   /** Whether the inbox shows the last message exactly as written, such as "Gate B-7", instead of in lower case. */
   readonly showsExactText?: boolean;
 }
 
-/** Returns a phone number with its "+", which some are stored without. Numbers that begin with 0 get none. */
+/** Returns a phone number. A missing "+" is added, except to local numbers, which begin with 0. */
 const phoneOf = ({ provider, phone }: ConversationUser) =>
   (provider?.companyPhone ?? phone)?.replace(/^(?=[1-9])/, '+');
 
 const withCall = (shown = ''): Phones => ({ shown, called: unlessShort(shown) });
 
-/** Returns whether customers' phone numbers are hidden: until the settings are loaded, and where they say so. */
+/** Returns whether customers' phone numbers are hidden. They always are until the configuration is loaded. */
 function hidesCustomers() {
   const isKnown = side().settings().configuration.value !== undefined;
   return !isKnown || configuration().phoneNumberVisibilityForChatting === false;

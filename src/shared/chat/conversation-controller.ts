@@ -30,11 +30,15 @@ export class ConversationController {
     return conversation;
   }
 
-  /** Opens the chat with an account, after creating it if there is none. `bookingId` is what the chat is about. */
+  /**
+   * Opens the chat with a person, and creates it first if there is none. `bookingId` is the booking to talk
+   * about.
+   */
   async createChannel({ id, draft = '' }: Partner, bookingId = '') {
     const { here } = navigator;
     const request = this.repo.createChannel(id, bookingId);
-    // No `isDone` here: if the response was lost, the next request returns the same chat.
+    // `change` needs no `isDone` here: if the response gets lost, the user can try again and gets the same
+    // chat.
     if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;

@@ -39,7 +39,7 @@ interface ChatProps {
 }
 
 const Chat = observer(function Chat({ conversation }: ChatProps) {
-  // Messages that arrive while another page covers the chat must stay unread.
+  // Follow the chat only while no page covers it, so that messages that arrive meanwhile stay unread.
   const shows = useLayer() === navigator.topPage;
   useEffect(() => (shows ? conversation.follow() : undefined), [conversation, shows]);
 
@@ -48,7 +48,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     else navigator.replaceAll(side().pages.chats({}));
   };
   useBackPress(() => {
-    // In wide windows the browser's back button keeps its usual effect.
+    // On phones, the back button opens the list of chats if there is no page to go back to.
     if (navigator.canGoBack || layout.isDesktop) return false;
     goBack();
     return true;

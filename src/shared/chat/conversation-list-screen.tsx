@@ -64,7 +64,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
           <ChannelItem id={adminChannelId} />
         </div>
       ) : (
-        // The support team's chat comes with the first list. Until then a placeholder keeps its space.
+        // Placeholder for the chat with the support team, which is loaded together with the first list.
         isFirst && (
           <Skeletons count={1} className="mt-3">
             <ChannelSkeleton />

@@ -3,7 +3,7 @@ import { as, flag01, integer, many, type Of, one, record, text } from '#/shared/
 
 import { CrmOffer } from './crm-offer-model';
 
-/** A member of a chat. */
+/** Account of a person in a chat. */
 export const ConversationUser = record({
   id: text,
   firstName: text,
@@ -32,7 +32,7 @@ export type ConversationUserModel = Of<typeof ConversationUserModel>;
 /** A chat in the inbox. */
 export const ChannelData = record({
   id: text,
-  /** Id of what the chat is about, mostly a booking. */
+  /** Id of what the chat is about, usually a booking. */
   referenceId: text,
   referenceType: text,
   lastSentMessage: text,

@@ -18,7 +18,7 @@ export class ConversationRepo {
     return this.get('conversation', { channel_id: channelId, offset });
   }
 
-  /** Returns the chat with an account. The server creates it if there is none. */
+  /** Returns the chat with a person. The server creates it if there is none. */
   createChannel(userId: string, bookingId: string) {
     return this.post('create-channel', {
       to_user: userId,

@@ -15,12 +15,12 @@ import { isOwn, membersOf } from './peer';
 import { UnreadMessages } from './unread-messages';
 
 /**
- * An unsent message as it is stored. `after` is the id of the message above it; with `isUnsure` it may have
- * arrived.
+ * An unsent message, as stored on the device. `after` is the id of the message above it. `isUnsure` means
+ * that the server may have received it.
  */
 const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
 
-/** Stored files by the `key` of their unsent message. The draft's key is empty. */
+/** Stored files of unsent messages, by the `key` of the message. The draft's key is an empty text. */
 type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 
 /** One chat: its messages, the draft, and the messages that are being sent. */
@@ -28,11 +28,11 @@ export class Conversation {
   readonly messages: MessageList;
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
-  /** Key of the message whose time is shown, after a tap on it. */
+  /** Key of the text or files whose time is shown after a tap, such as the message's id. */
   readonly timesShown = observable.set<string>();
   /** Whether "Send" was tapped while photos are still being made smaller. */
   @observable accessor waitsForPhotos = false;
-  /** Whether the chat wasn't found in the user's lists: then no name will replace the placeholder. */
+  /** Whether the chat wasn't found in the user's lists. The title bar then shows "Chat" instead of a name. */
   @observable accessor isNotFound = false;
   private readonly inbox = find(ChatInbox);
   /** Resolves when the stored draft and the unsent messages are shown again. */
@@ -64,7 +64,10 @@ export class Conversation {
     return member ?? this.messages.items?.find((message) => !isOwn(message))?.user;
   }
 
-  /** Whether enough is loaded to tell a closed account from one that isn't loaded yet. Both have no `peer`. */
+  /**
+   * Whether the other person or at least the chat is loaded. If it is only the chat, the person's account is
+   * closed.
+   */
   get isKnown() {
     return (this.peer ?? this.channel) !== undefined;
   }
@@ -83,13 +86,12 @@ export class Conversation {
     );
   }
 
-  /** Id of the booking that the chat is about. */
   get bookingId() {
     const { referenceId, referenceType = '' } = this.channel ?? {};
     return referenceType.toLowerCase().includes('booking') ? referenceId : undefined;
   }
 
-  /** Sends the draft. Picked photos that are still being made smaller are waited for. */
+  /** Sends the draft. If photos are still being made smaller, waits for them. */
   async send() {
     const { draft } = this;
     if (this.waitsForPhotos) return;
@@ -97,13 +99,13 @@ export class Conversation {
       this.waitsForPhotos = true;
       await when(() => !draft.isPreparing);
       this.waitsForPhotos = false;
-      // The user is now told that photos are missing, and may want to change the message.
+      // If no photo can be sent, or too many were picked, let the user change the message first.
       if (this.isOver || draft.files.length === 0 || draft.isOverLimit) return;
     }
     await this.sendNow();
   }
 
-  /** Puts a prepared sentence into the draft. It isn't stored as the user's text until the user changes it. */
+  /** Puts a prepared sentence into the draft. It is only stored once the user has changed it. */
   beginWith(sentence: string) {
     const { draft } = this;
     if (!draft.text || draft.text === this.opening) draft.text = sentence;
@@ -123,7 +125,7 @@ export class Conversation {
     if (isFresh) {
       this.outbox.compare(this.messages.items ?? []);
       this.inbox.markRead(this.id);
-      // The user may be back in the inbox by the time a photo is sent.
+      // If the user has left the chat while a photo was being sent, the inbox must show the new message.
       if (!this.isWatched) this.inbox.reload();
     }
     return isFresh;
@@ -141,7 +143,7 @@ export class Conversation {
     this.isWatched = true;
     void catchUp();
     morvaneRealtime.watchConversation(this.id);
-    // Somebody may have answered a price offer or a request for extra work.
+    // Reload after changes of bookings and CRM jobs too: they may be answers to offers in this chat.
     const stop = follow(
       ['chat', 'crm', 'booking'],
       catchUp,
@@ -167,7 +169,10 @@ export class Conversation {
     this.isNotFound = !this.channel;
   }
 
-  /** Moves the draft into the outbox in one action, so that the stored copy always holds the message. */
+  /**
+   * Moves the draft into the outbox in a single MobX action, so that the stored copy always contains the
+   * message.
+   */
   @action private sendNow() {
     return this.outbox.send(this.draft.take());
   }
@@ -181,7 +186,7 @@ export class Conversation {
     if (draft.files.length === 0) draft.attach(files['']);
     for (const { key = '', text = '', ...sending } of many(KeptMessage).read(messages) ?? []) {
       const { images = [], documents = [] } = files[key] ?? {};
-      // A message without text is lost if its files couldn't be restored.
+      // Skip messages that had only files, if these couldn't be restored.
       if (text || files[key]) outbox.restore({ text, images, documents }, sending);
     }
     this.stopKeeping = reaction(

@@ -143,7 +143,10 @@ const questions = {
   },
 } as const;
 
-/** Loads the offer's status. Only customers have a list of offers; for providers it must be in the newest messages. */
+/**
+ * Loads the offer's current status. Customers have a list of offers. For providers, the offer is looked for
+ * in the newest messages of the chat.
+ */
 async function statusNow({ id, channelId = '' }: CrmOffer) {
   const { api, role } = side();
   const client = side().client();
@@ -157,7 +160,10 @@ async function statusNow({ id, channelId = '' }: CrmOffer) {
   return offers instanceof ReadFailure ? offers : offers.find((one) => one.id === id)?.status;
 }
 
-/** Asks the user to confirm, then sends the answer. The dialog stays busy until the card is up to date. */
+/**
+ * Asks the user to confirm, then sends the answer to the offer. The dialog stays busy until the card is up to
+ * date.
+ */
 function answer(offer: CrmOffer, what: keyof typeof questions, onChanged: () => Promise<unknown>) {
   const { title, yes, done, status } = questions[what];
   const address = `${side().api}/chat/offer${path`/${offer.id}/${what}`}`;

@@ -3,7 +3,7 @@ import { amount, many, type Of, one, orElse, record, text } from '#/shared/recor
 import { addDays } from '#/shared/time/calendar';
 import { readCrmTime } from '#/shared/time/read';
 
-/** A provider's price offer in a chat. `readCrmTime` reads its times. */
+/** A provider's price offer in a chat. Its times are read by `readCrmTime`. */
 export const CrmOffer = record({
   id: text,
   title: text,
@@ -22,7 +22,10 @@ export const CrmOffer = record({
 });
 export type CrmOffer = Of<typeof CrmOffer>;
 
-/** Returns "expired" for a pending offer whose time is over, even if the server hasn't noticed yet. */
+/**
+ * Returns the offer's status. A pending offer that is no longer valid is "expired", even if the server still
+ * calls it "pending".
+ */
 export function effectiveStatus({ status = 'pending', validUntil }: CrmOffer) {
   const until = readCrmTime(validUntil);
   const isDay = until?.getHours() === 0 && until.getMinutes() === 0;

@@ -73,7 +73,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
 /** Returns what a screen reader reads out: messages of others that are newer than the one with the id `before`. */
 function newsOf({ messages: { items = [] }, peer }: Conversation, before: string) {
   const known = items.findIndex(({ id }) => id === before);
-  // If `before` is gone, the whole chat was loaded anew: only the newest message is read out.
+  // If the message `before` is gone, the whole chat was loaded anew: read out only the newest message.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))
@@ -87,7 +87,7 @@ function inWords({ user, message: text, conversationFiles = [] }: ConversationDa
   return `${nameOf(user)}: ${text || files || t('new_messages')}`;
 }
 
-/** Number of messages that are added at once: a few screens. */
+/** Number of messages that are added to the page at once while the user scrolls up: a few screens. */
 const portionSize = 30;
 
 interface DrawnProps extends MessagesProps {
@@ -97,7 +97,8 @@ interface DrawnProps extends MessagesProps {
 
 const Messages = observer(function Messages({ conversation, items, box }: DrawnProps) {
   const { messages, outbox } = conversation;
-  // Id of the oldest message in each portion. New messages only make the newest portion longer.
+  // Messages are drawn in portions. `ends` has the id of each portion's oldest message. New messages are
+  // added to the newest portion.
   const [ends, setEnds] = useState(() => [endAfter(items, 0)]);
   const top = useRef<HTMLDivElement>(null);
   const portions = portionsOf(items, ends);
@@ -106,8 +107,8 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
   const hasMore = !isAll || messages.hasOlder;
   const waits = messages.loadingOlder || (isAll && messages.failed);
 
-  // An IntersectionObserver reports only changes, but always once at its start. With a new observer after
-  // each portion, loading goes on as long as the top of the list is near.
+  // Adds messages while the top of the list is near. Each portion needs a new IntersectionObserver, because a
+  // running one reports only changes.
   useEffect(() => {
     const end = top.current;
     if (!end || !hasMore || waits) return undefined;
@@ -174,7 +175,10 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
 const endAfter = (items: readonly ConversationData[], drawn: number) =>
   items[Math.min(drawn + portionSize, items.length) - 1]?.id;
 
-/** Returns the portions, the newest first. If the message at a portion's end is gone, it takes all that are left. */
+/**
+ * Returns the portions, the newest first. If a portion's oldest message is gone, the portion has all
+ * remaining messages.
+ */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
   const places = new Map(items.map(({ id }, place) => [id, place + 1]));
   let from = 0;

@@ -89,7 +89,7 @@ export const MessageBubble = observer(function MessageBubble({
 interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
-  /** Key in `timesShown`: for the text the message's id, for the files another one. */
+  /** Key in `conversation.timesShown`, such as the message's id. */
   of: string;
 }
 

@@ -4,7 +4,7 @@ import { withoutMarks } from '#/platform/plain-text';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 
-/** Content of a message: pictures or documents, never both. */
+/** Content of a message. Its files are either pictures or documents, never both. */
 export interface Written {
   readonly text: string;
   readonly images: readonly MultipartBody[];
@@ -68,7 +68,7 @@ export class MessageDraft implements Written {
   /** Returns the message and empties the draft. */
   take(): Written {
     const { images, documents } = this;
-    // Invisible text-direction marks are removed: loaded messages have none, and the outbox compares their texts.
+    // Remove invisible text-direction marks. Loaded messages have none, and the outbox compares the texts.
     const text = withoutMarks(this.text).trim();
     this.text = '';
     this.attach();

@@ -8,15 +8,15 @@ import { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
 
 /**
- * The loaded messages of one chat, the newest first. New ones are added to them, so that the user keeps the
- * place in the list. Only one request runs at a time.
+ * The loaded messages of one chat, the newest first. New messages are added without replacing the list, so
+ * that the scroll position stays.
  */
 export class MessageList {
   /** `undefined` until the first page is loaded. */
   @observableRef accessor items: readonly ConversationData[] | undefined;
   @observable accessor loadingOlder = false;
   @observable accessor failed = false;
-  /** Reason of the failure, as shown to the user, if it is known. */
+  /** Reason why loading failed, as text for the user. */
   @observable accessor reason: string | undefined;
   @observable accessor hasOlder = false;
   private readonly repo = find(ConversationRepo);
@@ -27,7 +27,10 @@ export class MessageList {
 
   constructor(private readonly channelId: string) {}
 
-  /** Loads new messages, and resolves to `true` on success. Calls during a running request share the next one. */
+  /**
+   * Loads new messages, and resolves to `true` on success. Calls while a request is running wait for one new
+   * request.
+   */
   refresh() {
     this.waiting ??= this.inTurn(() => {
       this.waiting = undefined;
@@ -42,7 +45,7 @@ export class MessageList {
     try {
       await this.inTurn(async () => {
         let page = await this.page(this.nextPage);
-        // New messages have shifted the pages: load them first, then the older page again.
+        // If new messages have shifted the pages, load these messages first, then the older page again.
         if (page && page.total > this.total && (await this.loadNewest()))
           page = await this.page(this.nextPage);
         if (!page) return;
@@ -57,14 +60,14 @@ export class MessageList {
     }
   }
 
-  /** Number of the next older page. It may overlap with the loaded messages. */
+  /** Number of the page with the next older messages. Some of them may be loaded already. */
   private get nextPage() {
     return Math.floor((this.items?.length ?? 0) / this.pageSize) + 1;
   }
 
   private async loadNewest() {
     const { items: old } = this;
-    // A retry shows the placeholder again instead of the error.
+    // If nothing was loaded before, a retry shows the placeholder instead of the error.
     if (!old) this.failed = false;
     const known = new Set(old?.map(({ id }) => id));
     const fresh = new Map<string | undefined, ConversationData>();
@@ -76,7 +79,7 @@ export class MessageList {
       if (number === 1) this.pageSize = Math.max(1, page.data.length);
       this.total = page.total;
       if (!old || isLast) this.hasOlder = !isLast;
-      // Stop at a page that overlaps with the loaded messages: no gap remains.
+      // Stop at a page that overlaps with the loaded messages, since no gap remains then.
       if (!old || isLast || page.data.some(({ id }) => known.has(id))) break;
     }
     const last = [...fresh.keys()].at(-1);

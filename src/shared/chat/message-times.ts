@@ -19,7 +19,9 @@ function daysSince(date: Date, now: Date) {
   return Math.trunc((now.getTime() - date.getTime()) / dayLong);
 }
 
-/** Returns the time label above a message, or nothing if the message follows soon after the older one. */
+/**
+ * Returns the time label above a message, or an empty text if the message follows soon after the older one.
+ */
 export function labelAbove(message: ConversationData, older?: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';

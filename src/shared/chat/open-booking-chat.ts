@@ -9,13 +9,15 @@ import { chatRules, type PeerKind, peerNames } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import { fullName } from './peer';
 
-/** Returns the people that the user can write to about a booking. Guests are left out: they have no account. */
+/**
+ * Returns the people that the user can write to about a booking. Customers without an account are left out.
+ */
 export const partnersIn = (booking: BookingDetailsContent) =>
   chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
 
 /**
- * Opens a chat about a booking. A menu asks for the person, unless the booking has only the usual one for
- * this role.
+ * Opens a chat about a booking. A menu asks for the person, except if only the usual one is available, such
+ * as the provider for a customer.
  */
 export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().checkChatPlan?.() === false) return;
@@ -34,14 +36,17 @@ export async function openBookingChat(booking: BookingDetailsContent) {
 
 interface Partner {
   kind: PeerKind;
-  /** Id of the account. */
+  /** Id of the person's account. */
   id: string;
   name: string;
-  /** Whether the provider's plan, or one of its limits, allows no chats with customers. */
+  /** Whether the provider's plan or one of its limits forbids chats with customers. */
   mayNotChat?: boolean;
 }
 
-/** Finds a person by kind. A date of a series may have the person only in its series, `booking.booking`. */
+/**
+ * Returns the person of this kind at a booking. A visit of a series may have the person only in its series,
+ * `booking.booking`.
+ */
 function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };
   if (kind === 'customer')

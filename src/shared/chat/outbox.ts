@@ -14,17 +14,19 @@ import { ConversationRepo } from './conversation-repo';
 import { filesOf, type Written } from './message-draft';
 import { isOwn } from './peer';
 
-/** A message that the user has sent, until it is among the loaded messages. */
+/** A message that the user has sent but that isn't among the loaded messages yet. */
 export class Outgoing {
   readonly key = crypto.randomUUID();
   @observable accessor state: 'waiting' | 'sending' | 'sent' | 'failed' = 'waiting';
-  /** Reason of the failure, as shown to the user. */
+  /** Reason why sending failed, as text for the user. */
   @observable accessor reason: string | undefined;
-  /** Whether the loaded messages contain this one. The response to the send request no longer matters then. */
+  /**
+   * Whether this message was found among the loaded ones. The response to its request no longer matters then.
+   */
   @observable accessor hasArrived = false;
-  /** Whether the message may have reached the server: there is no response, or not yet. */
+  /** Whether the server may have received the message although no response has arrived. */
   @observable accessor isUnsure = false;
-  /** Id of the message that was the newest when this one was sent. This one is shown below it. */
+  /** Id of the newest message at the time of sending. The sent message is shown below it. */
   @observable accessor after: string | undefined;
 
   constructor(
@@ -45,12 +47,15 @@ interface Messages {
   refresh(): Promise<boolean>;
 }
 
-/** Delays before each check whether a message has arrived, in ms. Most broken connections are back within seconds. */
+/**
+ * Delays before each check whether a failed message has arrived, in ms. Most connections are back within
+ * seconds.
+ */
 const arrivalCheckDelays = [3000, 5000, 10_000, 20_000];
 
 /**
- * Sends the messages of a chat one after the other. A failed message stays until the user sends it again. If
- * it may have reached the server, the chat is loaded first, so that nothing is sent twice.
+ * Sends the messages of a chat one after the other. If the server may have received a message already, the
+ * chat is loaded to check that before the message is sent again.
  */
 export class Outbox {
   @observableRef accessor items: readonly Outgoing[] = [];
@@ -87,7 +92,7 @@ export class Outbox {
     this.items = this.items.filter((other) => other !== outgoing);
   }
 
-  /** Removes the messages that have arrived: they are among the loaded ones. */
+  /** Removes the sent messages that are now among the loaded ones. */
   compare(messages: readonly ConversationData[]) {
     for (const outgoing of this.items) {
       if (!outgoing.isUnsure || outgoing.hasArrived) continue;
@@ -100,7 +105,7 @@ export class Outbox {
       this.found.add(match.id);
       outgoing.hasArrived = true;
     }
-    // A message that is being sent stays until its response is here.
+    // Keep a message that is being sent until its response has arrived.
     this.items = this.items.filter(
       ({ state, hasArrived }) => state === 'sending' || (state !== 'sent' && !hasArrived),
     );
@@ -114,7 +119,7 @@ export class Outbox {
         const outgoing = next;
         outgoing.state = 'sending';
         await inOneTab(`chat-${this.channelId}`, (waited) => {
-          // Another tab was sending a message of this chat, perhaps this very one.
+          // If another tab was sending messages of this chat, it may have sent this one too.
           if (waited) outgoing.isUnsure = true;
           return this.deliver(outgoing);
         });
@@ -142,7 +147,7 @@ export class Outbox {
       outgoing.isUnsure = answer.isOutage;
       return this.fail(outgoing, answer);
     }
-    // Keep the message until the loaded messages contain it.
+    // If loading fails, keep the message until the loaded messages contain it.
     if (await this.messages.refresh()) this.remove(outgoing);
     else outgoing.state = 'sent';
   }
@@ -166,7 +171,10 @@ export class Outbox {
   }
 }
 
-/** Returns the error text for the user. The server's list of file types has two spaces between them. */
+/**
+ * Returns the error text for the user. The server's message about file types is recognised by its list, which
+ * has two spaces between the types.
+ */
 function reasonOf(answer: Answer) {
   const message = answer.errors[0]?.message;
   if (message?.includes('png  jpg  jpeg  csv  txt  xlx  xls  pdf')) return t('the_files_types_must_be');

@@ -20,7 +20,7 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
   const { text, images, documents } = written;
   const count = images.length + documents.length;
   const hasFailed = state === 'failed';
-  // Asks first: the button stands beside "send again", and photos from the camera would be lost.
+  // Asks before deleting: the button is next to "Send again", and photos from the camera would be lost.
   const discard = async () => {
     const question = { title: t('discard_message_q'), yes: t('discard_message'), danger: true };
     if (await confirm(question)) outbox.remove(outgoing);

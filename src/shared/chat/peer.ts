@@ -11,13 +11,15 @@ import type {
 } from './conversation-models';
 
 /**
- * Returns whether a member or sender is the user. One account may be customer and provider, so ids are
- * compared first.
+ * Returns whether a member or sender is the user. The user type is only compared while the user's id is
+ * unknown, since one account may be customer and provider.
  */
 const isSelf = ({ userId, user }: Pick<ConversationUserModel, 'userId' | 'user'>) =>
   morvaneRealtime.userId ? userId === morvaneRealtime.userId : user?.userType === side().userType;
 
-/** Returns the chat's two members, `own` for the user and `peer` for the other person. Nothing if one is missing. */
+/**
+ * Returns the chat's two members: `own` is the user, `peer` the other person. `undefined` if one is missing.
+ */
 export function membersOf({ channelUsers: [first, second] = [] }: ChannelData) {
   if (!first || !second) return undefined;
   return isSelf(first) ? { own: first, peer: second } : { own: second, peer: first };
@@ -37,7 +39,7 @@ export const isAdministration = (user: ConversationUser | undefined) => user?.us
 export const fullName = ({ firstName = '', lastName = '' }: ConversationUser) =>
   `${firstName} ${lastName}`.trim();
 
-/** Returns the name to show. Chats and messages without a user belong to a closed account. */
+/** Returns the name to show. If there is no `user`, the account was closed. */
 export function nameOf(user: ConversationUser | undefined) {
   if (!user) return t('chat_account_closed');
   return isAdministration(user) ? t('admin') : (user.provider?.companyName ?? fullName(user));

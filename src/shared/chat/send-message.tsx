@@ -65,7 +65,8 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
               draft.text = event.target.value;
             }}
             onKeyDown={(event) => {
-              // On phones Enter starts a new line. While `isComposing`, it only confirms a word of the input method.
+              // Enter sends the message in wide windows only. While `isComposing`, it confirms a word of the
+              // input method.
               if (
                 event.key !== 'Enter' ||
                 event.shiftKey ||
@@ -101,7 +102,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           aria-busy={conversation.waitsForPhotos}
           // Keeps the focus in the text field, so that the phone's keyboard stays open.
           onPointerDown={(event) => event.preventDefault()}
-          // The second click of a double click would complain that the field is empty.
+          // Ignore the second click of a double click, or a message would say that the field is empty.
           onClick={(event) => event.detail > 1 && event.preventDefault()}
           className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
         >

@@ -32,7 +32,7 @@ export class UnreadMessages {
   }
 
   private async loadInbox() {
-    // Once loaded, the inbox refreshes by itself.
+    // If the inbox is loaded already, it refreshes by itself.
     if (this.inbox) return;
     const { ChatInbox } = await import('./chat-inbox');
     this.inbox = find(ChatInbox);
