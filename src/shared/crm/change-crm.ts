@@ -2,7 +2,7 @@ import type { Answer } from '#/shared/api/answer';
 import { change, type ChangeOptions } from '#/shared/api/change';
 import { showMessage } from '#/ui/messages';
 
-/** Tells the user why a change was refused. The error of a single field says more than the general message. */
+/** Shows why the server refused a change. The error of a single field is preferred, since it says more. */
 function sayWhy({ statusCode, errors: [first], message }: Answer) {
   const reason = first?.message || message;
   if (!reason || statusCode === 401) return false;

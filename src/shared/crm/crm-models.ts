@@ -21,7 +21,7 @@ import { crmDay, crmTime } from './crm-clock';
 
 export type CrmStatusWord = WordAfter<'crm_status_'>;
 
-/** The steps of a job, in their order. */
+/** Statuses of a job, in the order in which it goes through them. */
 export const jobSteps = [
   'pending',
   'processing',
@@ -120,7 +120,7 @@ export const CrmCustomer = arranged(
     /** The customer's own account in the app, if there is one. */
     linkedUser: one(record({ id: text })),
   }),
-  // In lists, the statistics are fields of the customer and not in `stats`.
+  // In lists, the server sends the statistics as fields of the customer instead of in `stats`.
   (json) => {
     const stats = objectIn(json.stats);
     const names = ['last_service_at', 'total_jobs', 'total_spent', 'total_due'];
@@ -130,7 +130,9 @@ export const CrmCustomer = arranged(
 );
 export type CrmCustomer = Of<typeof CrmCustomer>;
 
-/** An item of a job or an invoice. If it comes from the provider's catalogue, it keeps its id from there. */
+/**
+ * An item of a job or an invoice. An item from the provider's catalogue has the id of its service or package.
+ */
 export const CrmLine = record({
   crmServiceId: text,
   crmPackageId: text,
@@ -140,7 +142,10 @@ export const CrmLine = record({
 });
 export type CrmLine = Of<typeof CrmLine>;
 
-/** Amounts that the server has calculated. Only forms calculate them in the app, by `crmTotals`. */
+/**
+ * Amounts that the server has calculated. While the user edits a form, `crmTotals` calculates them in the
+ * app.
+ */
 const figures = {
   subtotal: amount,
   /** "none", "flat" or "percent". */
@@ -153,7 +158,7 @@ const figures = {
 };
 
 const Instruction = record({ body: text });
-/** Reads an instruction, which may also arrive as a plain text. */
+/** Reads an instruction, which the server may also send as plain text. */
 const instruction: Reader<Of<typeof Instruction>> = {
   ...Instruction,
   read: (value) => Instruction.read(typeof value === 'string' ? { body: value } : value),

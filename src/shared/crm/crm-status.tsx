@@ -8,7 +8,10 @@ export const CrmStatus = observer(function CrmStatus({ status = '' }: { status?:
   return <StatusChip status={kindOf(status)}>{crmStatusLabel(status)}</StatusChip>;
 });
 
-/** Returns the status whose colour is used. The usual blue of "pending" is too close to that of "processing". */
+/**
+ * Returns the status whose colour is used. "pending" is shown like "new": its own colour is too close to
+ * "processing".
+ */
 const kindOf = (status: string) => ({ pending: 'new', due: 'unpaid' })[status] ?? status;
 
 export const crmStatusColor = (status: string) => statusColor(kindOf(status));

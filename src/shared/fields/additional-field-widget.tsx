@@ -28,7 +28,7 @@ const inputs = {
   password: { type: 'password' },
 } as const;
 
-/** The control for one of the questions that Morvane's office has added to the form. */
+/** The control for a question that Morvane's office has added to a form. */
 export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
   answer,
   checked = false,

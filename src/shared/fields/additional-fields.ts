@@ -47,7 +47,9 @@ export class AdditionalFields {
     for (const answer of this.answers) Object.assign(answer, changes[keyOf(answer)]);
   }
 
-  /** Returns whether the server has all these answers. The parameter holds those that it has now. */
+  /**
+   * Returns whether the server has stored all these answers. The parameter holds the answers that it has now.
+   */
   haveArrived({ answers }: AdditionalFields) {
     return this.answers.every((answer, place) => answers[place] && answer.hasArrived(answers[place]));
   }

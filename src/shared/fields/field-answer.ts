@@ -25,7 +25,7 @@ export class FieldAnswer {
   @observableRef accessor chosen: readonly string[] = [];
   /** Whether the checkbox is ticked, if the question is a checkbox without options. */
   @observable accessor ticked = false;
-  /** New files, and the names of stored ones. */
+  /** New files, and the names of files that are stored on the server. */
   @observableRef accessor files: readonly (File | string)[] = [];
 
   constructor(
@@ -56,7 +56,7 @@ export class FieldAnswer {
     return this.field.quantity || 1;
   }
 
-  /** Whether an answer is required. A choice without options can't be answered, so it isn't. */
+  /** Whether an answer is required. It never is for a choice without options, which nobody could answer. */
   get isNeeded() {
     const empty = ['radio', 'select'].includes(this.field.type ?? '') && this.options.length === 0;
     return Boolean(this.field.isRequired) && !empty;
@@ -75,7 +75,7 @@ export class FieldAnswer {
     return { text, dialCode, chosen, ticked, files };
   }
 
-  /** Returns whether the server has this answer. `now` is the answer that it has now. */
+  /** Returns whether the server has stored this answer. `now` is the answer that the server has now. */
   hasArrived(now: FieldAnswer) {
     return this.field.type === 'file'
       ? haveArrived(this.files, this.stored, now.stored)
