@@ -1,4 +1,4 @@
-/** Colours of the drawn map, from the style sheet. */
+/** Colours of the imaginary town that maps show if there are no map tiles. */
 export interface GroundColors {
   block: string;
   otherBlock: string;
@@ -14,11 +14,11 @@ interface Tile {
 }
 
 const tileSize = 256;
-/** Longest side of a block in pixels, at any zoom. */
+/** Longest side of a block of houses in pixels, at any zoom. */
 const blockSize = 84;
 /** Smallest zoom at which streets are drawn. Further out the ground has a single colour. */
 const farthestTown = 11;
-/** Largest side of a park, as a part of the world's width: about 500 m in Dhaka. */
+/** Largest side of a park, as a fraction of the world's width: about 500 m in Dhaka. */
 const largestPark = 240 / (tileSize * 2 ** 16);
 /** Angle by which the streets are turned, in radians: few cities are laid out exactly from north to south. */
 const streetAngle = 0.23;
@@ -33,8 +33,8 @@ const mix = (seed: number) => {
 };
 
 /**
- * Draws one tile of an imaginary town, for maps without map tiles. The town always looks the same, so the
- * user sees how far the map moves. The world is cut in two again and again, and each cut is a street.
+ * Draws one tile of an imaginary town, for maps without map tiles. Its streets are always at the same places,
+ * so that the user sees how far the map moves.
  */
 export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors: GroundColors) {
   if (tile.z < farthestTown) {
@@ -46,8 +46,8 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
   const side = 1 / 2 ** tile.z;
   const [east, south] = [left + side / 2, top + side / 2];
-  // Middle of the tile, in the turned town's coordinates. The canvas draws relative to it, since its numbers
-  // are too coarse for coordinates of the whole world.
+  // Middle of the tile, in the coordinates of the turned town. Everything is drawn relative to it, because
+  // the canvas isn't precise enough for coordinates of the whole world.
   const middle = { x: east * cos + south * sin, y: south * cos - east * sin };
   const reach = (side / 2) * (cos + sin) + 12 / scale;
   const across = (x: number) => (x - middle.x) * scale;
@@ -85,7 +85,7 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   };
   cut(-1, -1, 3, 3, 7);
 
-  // Narrow streets first: the broad ones are drawn over them at crossings.
+  // Draw narrow streets first, so that broad ones cover them at crossings.
   for (const [x1, y1, x2, y2, broad] of streets.toSorted((one, other) => one[4] - other[4])) {
     canvas.strokeStyle = broad > 7 ? colors.road : colors.street;
     canvas.lineWidth = broad;

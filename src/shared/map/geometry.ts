@@ -5,14 +5,14 @@ export interface Box {
   readonly northeast: Position;
 }
 
-/** Returns a valid position: the latitude ends at the poles, the longitude is wrapped into -180 to 180. */
+/** Returns a valid position: limits the latitude to the poles, and wraps the longitude into -180 to 180. */
 export const onMap = ({ latitude, longitude }: Position): Position => ({
   latitude: Math.min(90, Math.max(-90, latitude)),
   longitude:
     longitude >= -180 && longitude < 180 ? longitude : ((((longitude + 180) % 360) + 360) % 360) - 180,
 });
 
-/** Reads coordinates that may be numbers or text. Returns `undefined` unless both are valid. */
+/** Reads coordinates that may be numbers or text. Returns `undefined` if one of them is invalid. */
 export function readPosition(latitude: unknown, longitude: unknown): Position | undefined {
   const [north, east] = [latitude, longitude].map((value) =>
     typeof value === 'string' && value.trim() ? Number(value) : value,
@@ -36,11 +36,13 @@ const tileSize = 256;
 /** Returns how many pixels `other` is to the right of `one` and below it, on a map with this zoom. */
 export function pixelsBetween(one: Position, other: Position, zoom: number): [right: number, down: number] {
   const perDegree = (tileSize * 2 ** zoom) / 360;
-  // Maps stretch a degree of latitude more, the closer it is to a pole.
+  // On maps, a degree of latitude gets longer towards the poles.
   const stretched = perDegree / Math.cos((one.latitude * Math.PI) / 180);
   return [(other.longitude - one.longitude) * perDegree, (one.latitude - other.latitude) * stretched];
 }
 
-/** Returns whether a map shows both positions at the same pixel, or at neighbours because of rounding. */
+/**
+ * Returns whether a map shows both positions at the same pixel, or at neighbouring ones because of rounding.
+ */
 export const isSamePixel = (one: Position, other: Position, zoom: number) =>
   pixelsBetween(one, other, zoom).every((pixels) => Math.abs(pixels) <= 1.5);

@@ -52,7 +52,7 @@ export default observer(function LeafletMap({
         maxZoom: closestZoom,
         attribution: mapAttribution,
       });
-      // If tiles can't be loaded, for example offline, the imaginary town is drawn instead.
+      // If tiles can't be loaded, for example offline, draw an imaginary town instead.
       layer.once('tileerror', () => setDrawn(true)).addTo(made);
     }
     const size = new ResizeObserver(() => {
@@ -143,7 +143,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   map.on('zoomanim', () => (isZooming = true));
   map.on('zoomend', () => (isZooming = false));
   map.on('movestart', () => camera.started());
-  // Resizing the window moves the map a little too, but that is no move of the camera.
+  // Resizing the window also moves the map a little. Ignore this, since the camera isn't `moving` then.
   map.on('move', () => camera.moving && tell());
   map.on('moveend', () => {
     if (!camera.moving) return;
@@ -156,7 +156,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   });
   mark();
 
-  // Without options Leaflet animates short moves, and jumps to distant places.
+  // Without options, Leaflet animates short moves and jumps to distant positions.
   const gliding = (animated: boolean) => (animated && !calm ? {} : { animate: false });
   const driver: DrawnMap = {
     show: (target, zoom, animated) => go(() => map.setView(at(target), zoom, gliding(animated))),
@@ -216,7 +216,10 @@ interface PlacedProps {
 
 const leafletMarker = Marker.prototype as unknown as { _setPos: (this: Marker, point: Point) => void };
 
-/** A marker that is placed by a 2D transform. Leaflet's 3D transforms cost the browser a layer for each marker. */
+/**
+ * A marker that is placed by a 2D transform. With Leaflet's 3D transforms, the browser needs a layer for each
+ * marker.
+ */
 class FlatMarker extends Marker {
   _setPos(point: Point) {
     leafletMarker._setPos.call(this, point);

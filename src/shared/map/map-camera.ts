@@ -4,7 +4,7 @@ import type { Position } from '#/platform/position';
 
 import { type Box, isSamePixel, onMap } from './geometry';
 
-/** Commands to the drawn map, whose code is loaded later than the screen's. */
+/** Commands that a `MapCamera` sends to the drawn map, whose code is loaded later than the screen's. */
 export interface DrawnMap {
   show(target: Position, zoom: number, animated: boolean): void;
   fit(box: Box, margin: number, animated: boolean): void;
@@ -20,8 +20,8 @@ interface CameraEvents {
 export const closestZoom = 16;
 
 /**
- * The position and zoom that a map shows. The screen owns the camera and may move it at any time. Before the
- * map is drawn, each move ends at once.
+ * The position and zoom that a map shows. The screen creates the camera, and may move it even before the map
+ * is drawn.
  */
 export class MapCamera {
   @observableRef accessor target: Position;
@@ -65,7 +65,7 @@ export class MapCamera {
     if (next !== zoom) this.moveTo(target, { zoom: next });
   }
 
-  /** Shows the whole box, with a margin in pixels. */
+  /** Moves and zooms the map so that the whole box is visible, with a margin in pixels. */
   fit(box: Box, margin = 100.5) {
     if (this.map) this.map.fit(box, margin, true);
     else this.boxToFit = { box, margin };
@@ -79,7 +79,7 @@ export class MapCamera {
     if (boxToFit) map.fit(boxToFit.box, boxToFit.margin, false);
     return () => {
       if (this.map === map) this.map = undefined;
-      // A map that is removed during a move doesn't report the end of the move.
+      // If the map is removed during a move, it doesn't report the end of the move, so end it here.
       if (this.moving) this.rested();
     };
   }
@@ -97,7 +97,8 @@ export class MapCamera {
 
   rested() {
     if (!this.moving) return;
-    // The drawn map stops at whole pixels. If it is at the wanted position but for that, the exact one counts.
+    // The drawn map stops at whole pixels. If only this rounding separates it from the wanted position, use
+    // the exact one.
     const { wanted } = this;
     if (wanted && isSamePixel(wanted.target, this.target, this.zoom)) this.target = wanted.target;
     this.wanted = undefined;

@@ -24,7 +24,7 @@ export interface MapContent {
   /** Purpose of the map, for screen readers. */
   label: string;
   areas?: readonly MapArea[];
-  /** Outlines that help to find one's way. They are only drawn when there are no map tiles. */
+  /** Outlines for orientation. They are only drawn when there are no map tiles. */
   landmarks?: readonly MapArea[];
   markers?: readonly MapMarker[];
   /** Whether zooming keeps the middle of the map in place, instead of the point under the mouse or fingers. */
@@ -32,7 +32,7 @@ export interface MapContent {
 }
 
 interface MapViewProps extends MapContent {
-  /** Pin in the middle of the map. A busy one shows a spinner while its place is looked up. */
+  /** Pin in the middle of the map. A "busy" pin shows a spinner while the address under it is loading. */
   pin?: 'still' | 'busy' | undefined;
   className?: string;
   /** Buttons and fields on top of the map. */

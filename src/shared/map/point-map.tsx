@@ -20,7 +20,7 @@ interface PointMapProps {
   buttons?: ReactNode;
 }
 
-/** A map with a fixed pin to pick a point. Its search and buttons can do everything that a finger on the map can. */
+/** A map with a fixed pin to pick a point. Its search and buttons make it usable without dragging the map. */
 export const PointMap = observer(function PointMap({ picker, places, buttons, ...map }: PointMapProps) {
   const { point, camera } = picker;
   return (
@@ -28,7 +28,7 @@ export const PointMap = observer(function PointMap({ picker, places, buttons, ..
       <div className="absolute inset-x-3 top-3 z-10 mx-auto max-w-xl">
         <PlaceField places={places} onChoose={(suggestion) => void picker.choose(suggestion)} />
       </div>
-      {/* A low map shows its buttons in several columns. One of less than 200 px has no room for them. */}
+      {/* A low map shows its buttons in several columns. A map under 200 px has no room for them. */}
       <div className="pointer-events-none absolute end-3 top-18 bottom-[calc(12px+var(--covered,0px))] flex flex-col flex-wrap-reverse content-start items-end justify-end gap-2 *:pointer-events-auto [@container(height<200px)]:hidden">
         {buttons}
         <ZoomButtons camera={camera} />

@@ -9,9 +9,9 @@ import { isSamePixel } from './geometry';
 import { MapCamera } from './map-camera';
 
 interface Beginning {
-  /** Position that the map was opened for, if there is one. */
+  /** Initial position that counts as picked, such as that of a saved address. */
   known?: Position | undefined;
-  /** Position to show if there is no `known` one. It must not be taken for the user's choice. */
+  /** Position to show if there is no `known` one. It doesn't count as picked. */
   ground: Position;
 }
 
@@ -31,7 +31,7 @@ export class PointPicker {
     });
   }
 
-  /** Makes the `known` position the first point, and returns whether there is one. */
+  /** Picks the `known` position, if there is one. Returns whether there is. */
   begin() {
     const { known } = this.beginning;
     if (known) void this.point.updatePosition(known);
@@ -56,7 +56,7 @@ export class PointPicker {
     this.isAskingDevice = true;
     try {
       const position = quietly ? await positionOrNothing() : await askForPosition();
-      // If the user has moved the map meanwhile, it stays there.
+      // If the user has moved the map while the position was being determined, leave the map there.
       const { moving, target, zoom } = this.camera;
       if (position && !moving && isSamePixel(before, target, zoom)) this.camera.moveTo(position);
     } finally {

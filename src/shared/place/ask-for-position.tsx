@@ -7,7 +7,7 @@ import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-/** Returns the device's position after the user has asked for it. If that fails, tells the user what to do. */
+/** Returns the device's position. If it can't be determined, tells the user what to do. */
 export async function askForPosition(): Promise<Position | undefined> {
   const answer = await behindLoaderOrBack(currentPosition(), t('finding_your_location'));
   if (!answer) return undefined;

@@ -7,9 +7,9 @@ import { t } from '#/ui/texts';
 import type { Place, Suggestion } from './place-models';
 import type { Places } from './places';
 
-/** The server's answer about the service at a point. */
+/** The server's response to the question in which service zone a point is. */
 export interface ZoneResponseModel {
-  /** Whether the point is in a zone. With `noAnswer`, `false` says nothing about the point. */
+  /** Whether the point is in a zone. If `noAnswer` is `true`, this is unknown. */
   readonly isSuccess: boolean;
   readonly noAnswer: boolean;
   /** Empty if the point is in no zone. */
@@ -26,7 +26,7 @@ export interface PlaceInZone extends Place {
 
 interface MapPointSettings {
   places: Places;
-  /** Returns the zone at a position. If this is given, only a point in a zone can be picked. */
+  /** Returns the zone at a position. If this function is given, only points in a zone can be picked. */
   zoneAt?: (position: Position) => Promise<ZoneResponseModel>;
   /** Id of the only zone in which the point may be. */
   within?: string | undefined;
@@ -38,25 +38,31 @@ interface MapPointSettings {
  * - `empty`: no point yet
  * - `moving`: the map moves
  * - `locating`: the address and the zone of the map's centre are being loaded
- * - `failed`: the request got no answer; `retry()` repeats it
+ * - `failed`: the request got no response; `retry()` repeats it
  * - `outside`: the point is in no zone, so there is no service
  * - `otherZone`: the point is in another zone than the required one
  * - `ready`: the point can be picked
  */
 export type MapPointStatus = 'empty' | 'moving' | 'locating' | 'failed' | 'outside' | 'otherZone' | 'ready';
 
-/** Returns whether two positions are within about 3 m. Animated maps stop closer than that to their target. */
+/**
+ * Returns whether two positions are less than about 3 m apart. Animated moves may stop this far from their
+ * target.
+ */
 const isNear = (one: Position, other: Position) =>
   Math.abs(one.latitude - other.latitude) < 0.00003 && Math.abs(one.longitude - other.longitude) < 0.00003;
 
 /**
- * The point under the pin of a map. Its coordinates, address and zone always belong together, even if the map
- * moves fast or responses come late. So they are changed in one MobX action.
+ * The point under the pin of a map. Its coordinates, address and zone are changed in a single MobX action, so
+ * that they always belong together.
  */
 export class MapPoint {
   @observable accessor cameraMoving = false;
   @observable accessor isLocating = false;
-  /** Whether a chosen suggestion is being loaded. Until then `known` is the previous point. */
+  /**
+   * Whether the position of a chosen suggestion is being loaded. Meanwhile `known` is still the previous
+   * point.
+   */
   @observable private accessor isChoosing = false;
   @observable accessor failed = false;
   @observableRef private accessor known: PlaceInZone | undefined;
@@ -71,7 +77,7 @@ export class MapPoint {
     if (start && (start.zoneId || !zoneAt)) this.known = start;
   }
 
-  /** The point with its address and zone, or `undefined` while they are being loaded. */
+  /** The point with its address and zone, or `undefined` while they are being loaded and after a failure. */
   get place() {
     return this.status === 'moving' || this.status === 'locating' || this.failed ? undefined : this.known;
   }
@@ -91,7 +97,9 @@ export class MapPoint {
     this.cameraMoving = true;
   }
 
-  /** Called when the camera has stopped. If it is at the latest requested point, that point keeps its address. */
+  /**
+   * Called when the camera has stopped. If it is still at the latest requested point, the address is kept.
+   */
   @action async updatePosition(position: Position) {
     this.cameraMoving = false;
     const { wanted } = this;
@@ -109,14 +117,14 @@ export class MapPoint {
     return runInAction(() => {
       this.isChoosing = false;
       if (!place) showMessage(t('place_not_found'));
-      // The map was moved meanwhile, and the newer choice counts.
+      // If the map was moved meanwhile, that newer choice counts instead of the suggestion.
       if (!place || latest !== this.latest) return undefined;
       void this.lookUp(place);
       return place;
     });
   }
 
-  /** Selects a point and loads its zone, and its address unless that is known. */
+  /** Selects a point, and loads its zone and, if needed, its address. */
   async lookUp(wanted: Place) {
     const { places, zoneAt } = this.settings;
     const mine = ++this.latest;

@@ -54,7 +54,7 @@ interface PlaceFieldProps {
   onChoose: (suggestion: Suggestion) => void;
 }
 
-/** A place search that lies on a map. */
+/** Search field for places, on top of a map. */
 export function PlaceField({ places, text = '', onChoose }: PlaceFieldProps) {
   const [search] = useState(() => new PlaceSearch(places));
   useEffect(() => search.name(text), [search, text]);

@@ -29,7 +29,7 @@ export const PlaceDetails = record({
   addressComponents: many(AddressComponent),
 });
 
-/** An address line and its parts, as far as they are known. */
+/** An address line, with its house number, street and so on, as far as they are known. */
 export interface AddressParts {
   readonly address?: string | undefined;
   readonly house?: string | undefined;

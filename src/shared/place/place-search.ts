@@ -12,7 +12,7 @@ export class PlaceSearch {
   @observable accessor text = '';
   @observable accessor isSearching = false;
   @observable accessor failed = false;
-  /** Reason of the failure, as shown to the user. */
+  /** Reason why the search failed, as text for the user. */
   @observable accessor reason: string | undefined;
   /** `undefined` until a search has ended; empty if nothing was found. */
   @observableRef accessor suggestions: readonly Suggestion[] | undefined;
@@ -37,7 +37,6 @@ export class PlaceSearch {
     this.text = text;
   }
 
-  /** Repeats a failed search. */
   retry() {
     this.type(this.text);
   }

@@ -17,7 +17,7 @@ import {
 
 const listIn = (content: unknown, key: string) => (isObject(content) ? content[key] : undefined);
 
-/** Returns the found places. A response without a list means that there are none. */
+/** Returns the places that a search has found. If the response has no list, there are none. */
 const readSuggestions = (content: unknown) =>
   (many(PredictionModel).read(listIn(content, 'suggestions')) ?? []).flatMap(({ placePrediction }) => {
     const { placeId, text } = placePrediction ?? {};
@@ -28,11 +28,11 @@ const readSuggestions = (content: unknown) =>
 export class Places {
   constructor(
     private readonly client: RequestClient,
-    /** Headers for address lookups, whose results must not depend on the customer's saved place. */
+    /** Headers for address lookups, whose results must not depend on the customer's saved address. */
     private readonly neutralHeaders?: Headers,
   ) {}
 
-  /** Returns the address of a point. It is empty if there is none or the request failed. */
+  /** Returns the address of a point, or an empty object if there is none or the request failed. */
   async getAddressFromGeocode({ latitude, longitude }: Position): Promise<AddressParts> {
     const answer = await this.client.getData(
       path`/api/v1/customer/config/geocode-api?lat=${latitude}&lng=${longitude}`,
@@ -44,7 +44,6 @@ export class Places {
     return { ...partsOf(first?.addressComponents), address: first?.formattedAddress };
   }
 
-  /** Searches for places by their name. */
   searchLocation(text: string): Promise<readonly Suggestion[] | ReadFailure> {
     const request = this.client.getData(
       path`/api/v1/customer/config/place-api-autocomplete?search_text=${text}`,
