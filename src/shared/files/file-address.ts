@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 
-/** Returns a URL to show a picked file, valid until the component is unmounted. A stored file has its URL already. */
+/**
+ * Returns a URL to show a file that the user has picked, valid until the component is unmounted. If `file` is
+ * a URL, it is returned unchanged.
+ */
 export function useFileAddress(file: File | string | undefined) {
   const [made, setMade] = useState<{ file: File; address: string }>();
   useEffect(() => {

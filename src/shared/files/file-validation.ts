@@ -23,16 +23,16 @@ export const videoFormats = [
 ] as const;
 
 const imageTypes = 'image/png,image/jpeg,image/gif,image/webp';
-// Some systems don't count the listed extensions as videos.
+// Some systems don't count these extensions as videos, so `video/*` alone would hide such files.
 const videoTypes = 'video/*,.mkv,.flv,.wmv,.ogv';
 
-/** Returns the file's extension. If Android gives a name without one, the MIME type tells it. */
+/** Returns the file's extension. If Android gives a name without one, it is taken from the MIME type. */
 function extensionOf({ name, type }: File) {
   const [text, mark] = name.includes('.') ? [name, '.'] : [type, '/'];
   return text.slice(text.lastIndexOf(mark) + 1).toLowerCase();
 }
 
-/** Returns an error text if the file has none of the formats. An empty list allows all. */
+/** Returns an error text if the file's format isn't in the list. An empty list allows all formats. */
 export function validateFileExtension(file: File, formats: readonly string[]) {
   if (formats.length === 0 || formats.includes(extensionOf(file))) return undefined;
   return `${t('invalid_file_type')} ${t('allowed_formats')}: ${formats.join(', ')}`;
@@ -46,7 +46,10 @@ export function validateFileSize({ size }: File, limit: number) {
   );
 }
 
-/** Returns the first file's problem. If there can be several files, the text names that file's number. */
+/**
+ * Returns the error text of the first file with a problem. With `several`, the text contains the file's
+ * number.
+ */
 function firstProblem<T>(files: readonly T[], several: boolean, problemOf: (file: T) => string | undefined) {
   for (const [index, file] of files.entries()) {
     const problem = problemOf(file);
@@ -63,7 +66,7 @@ interface Wanted {
   limit?: number | undefined;
   camera?: boolean;
   shrinking?: Shrinking;
-  /** Called when files have been chosen. Large photos then take a while until they are ready to upload. */
+  /** Called once files are chosen. Making large photos ready for the upload then takes a while. */
   onChosen?: (() => void) | undefined;
 }
 
@@ -87,7 +90,7 @@ async function pick({
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
       const files: (File | undefined)[] = [];
-      // One photo after the other: opening one takes 50 MB of memory, and fails if the phone has less.
+      // Process one photo after the other: each takes about 50 MB of memory, which cheap phones may not have.
       const rewrite = (file: File) => rewriteImage(file, shrinking).catch(() => undefined);
       for (const file of chosen)
         files.push(validateFileExtension(file, imageFormats) ? file : await rewrite(file));
@@ -104,7 +107,7 @@ async function pick({
   return [];
 }
 
-/** Lets users pick files. Nothing else in the app does, so that every file is checked before it is uploaded. */
+/** Lets users pick files. All files that users upload come from here, so each one is checked first. */
 export const FileValidationHelper = {
   validateAndPickImage: async ({ camera = false, ...shrinking }: Shrinking & { camera?: boolean } = {}) =>
     (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes, camera, shrinking })).at(0),
@@ -112,13 +115,11 @@ export const FileValidationHelper = {
   validateAndPickMultipleImages: (onChosen?: () => void) =>
     pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true, onChosen }),
 
-  /** Lets the user pick a video of any length. */
   validateAndPickVideo: async () => {
     const limit = configuration().maxVideoUploadSize ?? Infinity;
     return (await pick({ kind: 'Video', formats: videoFormats, accept: videoTypes, limit })).at(0);
   },
 
-  /** Lets the user pick a single file in one of the given formats. */
   validateAndPickFile: async (
     formats: readonly string[],
     { maxFileSizeInMB }: { maxFileSizeInMB?: number } = {},

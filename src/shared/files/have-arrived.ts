@@ -1,8 +1,8 @@
 export const fileName = (address: string) => address.slice(address.lastIndexOf('/') + 1);
 
 /**
- * Returns whether the server now has the wanted files: the old ones that were kept, and one new file for each
- * that was sent. New files can't be compared by name, because the server renames them.
+ * Returns whether the server now has the `wanted` files. Kept files are compared by name. New ones are only
+ * counted, because the server renames them.
  */
 export function haveArrived(
   wanted: readonly (File | string)[],

@@ -15,14 +15,14 @@ import { PageView } from './page-view';
 
 const support = 'support';
 
-/** Morvane's contact data and all texts that its office publishes, each in a tab. */
+/** Page with Morvane's contact data and its published texts, such as the privacy policy, each in a tab. */
 export default observer(function BusinessPagesScreen({ page = support }: { page?: string }) {
   const [wanted, setWanted] = useState(page);
   const tabs = (configuration().businessPages ?? []).flatMap(({ pageKey, title = '' }) => {
     const known = pageKey && titleOfPage(pageKey);
     return pageKey ? [{ value: pageKey, label: known ? t(known) : title }] : [];
   });
-  // A link may name a page that has been removed since.
+  // If a link names a page that was removed, show the contact data instead.
   const shown = tabs.some(({ value }) => value === wanted) ? wanted : support;
   return (
     <Screen title={t('support_and_policies')}>
@@ -40,7 +40,8 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // Only with a `placeholder` does a page show its picture. Servicemen see these pages nowhere else.
+          // A page only shows its picture if it gets a `placeholder`. Servicemen need the picture here, since
+          // they see these pages nowhere else.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

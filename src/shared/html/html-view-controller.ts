@@ -6,7 +6,10 @@ import { find } from '#/ui/registry';
 
 import { BusinessPages, PageDetailsModel } from './page-details';
 
-/** Loads Morvane's pages. Servicemen have a path of their own, all others use the customer's. */
+/**
+ * Requests Morvane's published texts. Servicemen have a path of their own, all other users share the
+ * customers' path.
+ */
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
     const reader = side().role === 'serviceman' ? 'serviceman' : 'customer';
@@ -14,11 +17,14 @@ class HtmlRepository extends DataSyncRepo {
   }
 }
 
-/** Morvane's pages, such as the privacy policy. They are stored on the device, to show them offline too. */
+/**
+ * Morvane's published texts, such as the privacy policy. They are stored on the device, to show them offline
+ * too.
+ */
 export class HtmlViewController extends BusinessPages {
   constructor() {
     const repo = find(HtmlRepository);
-    // A response without content is an empty page, not a failure.
+    // `fromJson` treats a response without content as an empty page instead of a failure.
     super((key) =>
       DataSyncHelper.ask((source) => repo.getPagesContent(key, source), PageDetailsModel.fromJson),
     );

@@ -11,12 +11,15 @@ import { titleOfPage } from './html-type';
 import { HtmlViewController } from './html-view-controller';
 import { PageView } from './page-view';
 
-/** Creates the screen of one of Morvane's pages. Only signed-in users see `Below`. */
+/**
+ * Creates the screen for one of Morvane's published texts. `Below` is shown under the text to signed-in
+ * users.
+ */
 export const htmlViewer = (pageKey: string, Below?: ComponentType) =>
   observer(function HtmlViewerScreen() {
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
-    // Morvane's office may have renamed the page.
+    // Prefer the title from the server, since Morvane's office may have renamed the page.
     const { title } = source.pageDetails(pageKey).value ?? {};
     return (
       <Screen title={title || (known && t(known))}>

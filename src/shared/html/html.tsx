@@ -12,7 +12,7 @@ const tags = words(
 );
 const attributes = words('href src alt title dir lang start colspan rowspan target rel');
 
-// Links open outside the app, and the other site isn't told where the user comes from.
+// Makes links open outside the app, without telling the other site where the user comes from.
 purify.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName !== 'A') return;
   const link = safeLink(element.getAttribute('href') ?? '');
@@ -21,7 +21,7 @@ purify.addHook('afterSanitizeAttributes', (element) => {
   element.setAttribute('rel', 'noopener noreferrer');
 });
 
-/** Removes scripts, styles and everything else from the HTML that could act in the app. */
+/** Removes everything from the HTML that could affect the app, such as scripts and styles. */
 const clean = (html: string) =>
   purify.sanitize(html, {
     ALLOWED_TAGS: tags,
@@ -42,7 +42,7 @@ interface HtmlProps {
   className?: string;
 }
 
-/** A text that was written as HTML in Morvane's office. */
+/** Text that Morvane's office has written as HTML. */
 export function Html({ children, className = '' }: HtmlProps) {
   const content = useMemo(() => ({ __html: belowTitle(clean(children)) }), [children]);
   // oxlint-disable-next-line react/no-danger

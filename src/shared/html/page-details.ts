@@ -16,7 +16,10 @@ export const PageDetailsModel = record({
 });
 export type PageDetailsModel = Of<typeof PageDetailsModel>;
 
-/** Morvane's pages by their keys. Each has a `Load` of its own, so a late response can't appear under another title. */
+/**
+ * Morvane's published texts by their keys. Each has its own `Load`, so a late response can't appear under
+ * another title.
+ */
 export class BusinessPages {
   private readonly pages = new Map<string, Load<PageDetailsModel>>();
 

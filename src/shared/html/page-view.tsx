@@ -13,7 +13,7 @@ import type { BusinessPages } from './page-details';
 interface PageViewProps {
   source: BusinessPages;
   pageKey: string;
-  /** Picture for a page that has none of its own. Without a placeholder, no page shows a picture. */
+  /** Picture for pages without their own. If there is no `placeholder`, no page shows a picture. */
   placeholder?: string;
 }
 

@@ -18,7 +18,7 @@ interface ImageDetailProps {
   fromApp?: boolean;
 }
 
-/** All pictures of a message or booking. */
+/** Page with all pictures of a message or booking. */
 export default observer(function ImageDetailScreen({
   imageList,
   index,

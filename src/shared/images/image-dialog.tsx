@@ -11,7 +11,6 @@ interface Shown {
   placeholder?: ReactNode;
 }
 
-/** Opens a dialog with a picture and a text about it. */
 export const openImageDialog = ({ image, title, text, placeholder }: Shown) =>
   navigator.dialog(
     <div className="px-5 pt-3 pb-5">

@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 interface ImageListProps {
   images: readonly string[];
-  /** Index of the picture to start with. It is scrolled to the middle and highlighted for a moment. */
+  /** Index of the picture to show first. The list scrolls to it and highlights it for a moment. */
   index: number;
   onOpen: (image: string) => void;
 }
@@ -15,7 +15,7 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
   const first = useRef<HTMLLIElement>(null);
   const [isTouched, setTouched] = useState(false);
 
-  // Scrolls again when pictures above have loaded, since that changes their height.
+  // Scrolls to the first picture again when pictures above it have loaded, since that changes their height.
   useEffect(() => {
     const item = first.current;
     const list = item?.parentElement;

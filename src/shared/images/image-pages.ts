@@ -1,7 +1,7 @@
 import { as, flag, integer, many, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page } from '#/ui/page';
 
-/** Opens a list with a single picture as the page that zooms it. */
+/** If the list has only one picture, opens the page that zooms it instead. */
 const zoomsSinglePicture: Guard = (address) => {
   const { imageList = [], appBarTitle: title, createdAt, fromApp } = imagePages.imageList.in(address) ?? {};
   const [image, another] = imageList;
@@ -15,7 +15,7 @@ export const imagePages = {
     {
       imageList: needed(packed(many(text))),
       index: needed(integer),
-      // `carried` values can't come from a link, which could contain any text.
+      // `carried` values can't come from a link, which could contain any text. They are kept in memory.
       appBarTitle: carried(text),
       createdAt: carried(text),
       fromApp: carried(flag),

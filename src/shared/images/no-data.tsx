@@ -29,7 +29,7 @@ export type NoDataType = keyof typeof kinds;
 
 interface NoDataProps {
   type?: NoDataType;
-  /** Text, or the key of one, for kinds that have no text of their own. */
+  /** Text or text key, for kinds that have no text of their own. */
   text?: string;
   /** Content below the text, usually a button. */
   children?: ReactNode;

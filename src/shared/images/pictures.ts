@@ -1,4 +1,6 @@
-/** Returns the paths of pictures whose files have the same names: `emptyCart` is "empty_cart.png". */
+/**
+ * Returns the paths of pictures by their names. The file of `emptyCart`, for example, is "empty_cart.png".
+ */
 export const picturesIn = <const Name extends string>(folder: string, names: readonly Name[]) =>
   Object.fromEntries(
     names.map((name) => [

@@ -18,7 +18,10 @@ interface ZoomImageProps {
   fromApp?: boolean;
 }
 
-/** A single picture that can be zoomed. On phones the title bar is hidden meanwhile. */
+/**
+ * Page with a single picture that can be zoomed. On phones, the title bar is hidden while the picture is
+ * zoomed in.
+ */
 export default observer(function ZoomImage({
   title = t('pictures'),
   image,
