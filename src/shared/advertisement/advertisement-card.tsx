@@ -13,7 +13,7 @@ import { PromotionVideo } from './promotion-video';
 
 interface CardProps {
   advertisement: Advertisement;
-  /** URL of the provider's page. A preview has none, so it is no link. */
+  /** URL of the provider's page. A preview has none, so its card is no link. */
   to?: string | undefined;
 }
 

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 interface FilmProps {
   address: string | undefined;
-  /** Whether the video starts by itself, because the user has opened it to watch it. */
+  /** Whether the video starts at once, because the user has opened it to watch it. */
   autoPlay?: boolean;
 }
 
@@ -32,7 +32,7 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
   }, [address, isBroken]);
 
   if (isBroken) {
-    // Providers may upload videos in formats that this browser can't play.
+    // Show a text in place of the video: providers may upload formats that this browser can't play.
     return (
       <div className="bg-soft text-hint flex aspect-video flex-col items-center justify-center gap-2 rounded-[10px] p-4 text-center">
         <FilmIcon size={32} strokeWidth={1.5} aria-hidden />
@@ -48,7 +48,7 @@ export const Film = observer(function Film({ address, autoPlay }: FilmProps) {
       key={address}
       src={address}
       controls
-      // In the Android app, full screen mode would end at once.
+      // Hide the full screen button in the Android app, where full screen mode would end at once.
       controlsList={isNative ? 'nofullscreen' : undefined}
       autoPlay={autoPlay}
       playsInline

@@ -12,7 +12,7 @@ import type { LanguageModel } from './language-model';
 interface LanguageFormProps {
   languages: readonly LanguageModel[];
   button: string;
-  /** Switches the app to the chosen language. */
+  /** Called with the chosen language, to switch the app to it. */
   onChosen: (language: LanguageModel) => Promise<unknown>;
   children?: ReactNode;
 }
@@ -28,7 +28,7 @@ export const LanguageForm = observer(function LanguageForm(props: LanguageFormPr
     try {
       await onChosen(chosen);
     } catch {
-      // In a browser, a language's texts are downloaded when it is first chosen.
+      // The texts couldn't be downloaded. Browsers download them when a language is first chosen.
       showMessage(word('check_connection'));
     }
   };

@@ -3,7 +3,6 @@ import { type LanguageCode, readTable, texts } from '#/ui/texts';
 
 import { initialLanguageKey, languageKey } from './stored-language';
 
-/** A language in which the app is available. */
 export interface LanguageModel {
   /** URL of the flag beside the name. */
   readonly imageUrl: string;

@@ -3,7 +3,7 @@ import { configuration, side } from '#/shared/side/side';
 
 import type { LanguageModel } from './language-model';
 
-/** All languages of the app. The first one is used until the user has chosen. */
+/** All languages of the app. The first one is the default. */
 export const languages: readonly [LanguageModel, ...LanguageModel[]] = [
   { imageUrl: SharedImages.bn, languageName: 'বাংলা', languageCode: 'bn', countryCode: 'BD' },
   { imageUrl: SharedImages.us, languageName: 'English', languageCode: 'en', countryCode: 'US' },

@@ -30,7 +30,7 @@ export const NotificationList = observer(function NotificationList({
   list: PagedList<NotificationData>;
 }) {
   const { items = [] } = list;
-  /** The first notification of each day. The day's heading is above it. */
+  /** The first notification of each day, which gets the day as a heading. */
   const first = new Map(items.toReversed().map((item) => [dayOf(item), item]));
   return (
     <MoreList

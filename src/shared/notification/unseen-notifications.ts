@@ -23,12 +23,12 @@ export class UnseenNotifications {
     const answer = await side().client().getData(`${side().api}/push-notifications?limit=1&offset=1`);
     if (!succeeded(answer)) return;
     const { total } = Page.fromJson(answer.content);
-    // Another tab may have shown the notifications meanwhile.
+    // Read the stored number again, since another tab may have shown the notifications meanwhile.
     this.seen = preferences.number(seenNotificationsKey);
     this.total = total ?? 0;
     if (total === undefined) return;
-    // After a sign-in no number is stored: the notifications from before aren't new. If some were deleted,
-    // counting starts anew.
+    // Right after a sign-in no number is stored: count all notifications so far as seen. Do the same if some
+    // were deleted.
     if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
 

@@ -5,7 +5,10 @@ import { t } from '#/ui/texts';
 
 export const isPhone = (contact = '') => /\d/.test(westernDigits(contact)) && !contact.includes('@');
 
-/** Returns the phone number, or an empty text if it has fewer than 6 digits: people's numbers are longer. */
+/**
+ * Returns the phone number, or an empty text if it has fewer than 6 digits, which is too short for a person's
+ * number.
+ */
 export const unlessShort = (phone = '') => (westernDigits(phone).replace(/\D/g, '').length < 6 ? '' : phone);
 
 /** Separator of two phone numbers: a character that no number contains, or a space or dash before a complete number. */

@@ -17,7 +17,7 @@ export interface Phone {
   readonly national: string;
   /** Whether the number is possible in its country, as a mobile number or a landline. */
   readonly isValid: boolean;
-  /** Whether it is a mobile number, as accounts and contact persons need one. */
+  /** Whether the number is a mobile number. Accounts and contact persons need one. */
   readonly isMobile: boolean;
 }
 
@@ -29,7 +29,7 @@ const invisible = /\p{Cf}/gu;
 /** Reads a phone number in any format that people type or paste. `dialCode` is for texts that contain none. */
 export function readPhone(text: string, dialCode: string): Phone {
   const plain = westernDigits(text).replace(invisible, '');
-  // "00" means "+". In a link that wasn't encoded, the plus sign has become a space.
+  // "00" and a leading space both stand for "+": in URLs, a plus sign that isn't encoded becomes a space.
   const international = plain.replace(/^(?:00|\s+)(?=[1-9])/, '+');
   const phone = parse(international, dialCode);
   return phone.isValid || international === plain ? phone : parse(plain, dialCode);
@@ -69,7 +69,10 @@ function parse(typed: string, dialCode: string): Phone {
   };
 }
 
-/** Returns whether a number fits its country. The library's small table has details only for mobile numbers. */
+/**
+ * Returns whether a number is possible in its country, also as a landline. `isValid()` of the library only
+ * knows mobile numbers.
+ */
 function fitsItsCountry(callingCode: string, national: string) {
   const plans = new Metadata() as unknown as {
     selectNumberingPlan(callingCode: string): { numberingPlan: { nationalNumberPattern(): string } };

@@ -13,7 +13,7 @@ export const AdditionInstructions = record({
 });
 export type AdditionInstructions = Of<typeof AdditionInstructions>;
 
-/** A post: the work that a customer asks all providers for. */
+/** A post: a customer's description of some work, for which all providers can make offers. */
 export const PostDetailsContent = record({
   id: text,
   serviceDescription: text,

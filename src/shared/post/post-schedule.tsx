@@ -6,7 +6,7 @@ import { t } from '#/ui/texts';
 
 import type { PostDetailsContent } from './post-model';
 
-/** The time at which the work is wanted, not that of the post itself. */
+/** The time at which the customer wants the work, not when the post was written. */
 export const PostSchedule = observer(function PostSchedule({
   post,
 }: {

@@ -15,13 +15,16 @@ export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = clock.
   if (!start || !end) return false;
   const minutes = minutesOf(now);
   const [isAfterStart, isBeforeEnd] = [minutes > minutesOf(start), minutes < minutesOf(end)];
-  // Some providers close after midnight. Those hours still belong to the day before.
+  // If a provider closes after midnight, the hours after midnight still belong to the day before.
   const isOvernight = minutesOf(end) <= minutesOf(start);
   const day = writeDate(isOvernight && isBeforeEnd ? addDays(now, -1) : now, 'EEEE').toLowerCase();
   const isWithin = isOvernight ? isAfterStart || isBeforeEnd : isAfterStart && isBeforeEnd;
   return isWithin && !weekends.includes(day);
 }
 
-/** Returns whether a provider takes no bookings now, whatever the hour. Missing values count as available. */
+/**
+ * Returns whether a provider takes no bookings at all now, even during opening hours. Missing values count as
+ * available.
+ */
 export const isUnavailable = ({ serviceAvailability, isActive, nextBookingEligibility }: ProviderData) =>
   serviceAvailability === false || isActive === false || nextBookingEligibility === false;

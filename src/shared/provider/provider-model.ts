@@ -43,13 +43,16 @@ export const ProviderData = record({
   zoneId: text,
   owner: one(User),
   serviceAvailability: flag01,
-  /** The next three are `false` if the provider's plan, or one of its limits, doesn't allow this. */
+  /** Whether the provider's plan and its limits allow another booking, scheduled bookings, and chats. */
   nextBookingEligibility: as('nextBookingEligibility', flag),
   scheduleBookingEligibility: as('scheduleBookingEligibility', flag),
   chatEligibility: as('chatEligibility', flag),
   /** Days off by their English names, such as "friday". */
   weekends: many(text),
-  /** Places where the provider works: "customer", "provider" or both. */
+  /**
+   * "customer" if the provider works at the customer's home, "provider" if at the provider's own place, or
+   * both.
+   */
   serviceLocations: many(text),
   timeSchedule: one(TimeSchedule),
   subscribedServices: many(SubscribedServices),

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { RatingFigure } from '#/ui/rating';
 import { t } from '#/ui/texts';
 
-/** A provider's average rating and the number of ratings. */
 export const MvRatingInline = observer(function MvRatingInline({
   ratingCount = 0,
   avgRating = 0,

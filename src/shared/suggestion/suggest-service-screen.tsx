@@ -21,7 +21,6 @@ import { word } from '#/ui/words';
 import { SuggestionForm, SuggestServiceController } from './suggest-service-controller';
 import { thank } from './thanks';
 
-/** Page to suggest a service that nobody offers yet. */
 export default observer(function SuggestServiceScreen() {
   const [suggestions] = useState(() => new SuggestServiceController());
   const draft = useDraft(`suggestion of a ${side().role}`, () => new SuggestionForm());
@@ -37,7 +36,7 @@ export default observer(function SuggestServiceScreen() {
     setChecked(showInputField);
     if (!showInputField || !form?.isComplete) return;
     const { here } = navigator;
-    // Empties the form for another suggestion.
+    // Thanks the user, and empties the form for another suggestion.
     const beginAnew = () => {
       setChecked(false);
       if (side().role === 'provider' && !here.isLeft) {
@@ -52,7 +51,8 @@ export default observer(function SuggestServiceScreen() {
     <Screen title={t('service_request')} actions={<SeeRequests />}>
       <div
         className="mx-auto w-full max-w-120"
-        // The second click of a double click would send the fields that the first one has opened.
+        // Ignore the second click of a double click: it would send the form that the first click has just
+        // opened.
         onClickCapture={(event) => {
           if (event.detail > 1) event.preventDefault();
         }}
