@@ -1,6 +1,5 @@
 import { isNative, nativePlugin } from './device';
 
-/** Services that record what users do in the app. */
 export type AnalyticsService = 'FirebaseAnalytics' | 'FacebookAnalytics' | 'TikTokAnalytics';
 
 interface AnalyticsPlugin {

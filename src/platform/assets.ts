@@ -1,19 +1,24 @@
 import { fetchWithRetry } from './fetch-with-retry';
 
-/** Time limit in ms. Texts in the user's own language are worth a long wait on a slow network. */
+/**
+ * Time limit for loading a file, in ms. It is long, so that the app's texts also arrive on a slow network.
+ */
 const timeLimit = 60_000;
 
-/** Returns the URL of an app file. It changes with the texts, or browsers would use cached ones. */
+/**
+ * Returns the URL of an app file. `VITE_TEXTS` changes with the app's texts, so that browsers don't use
+ * outdated files from their cache.
+ */
 export const assetUrl = (path: string) => `/${path}?${import.meta.env.VITE_TEXTS}`;
 
-/** Reads a JSON file that ships with the app. Tests replace this, since they have no server. */
+/** Reader for JSON files that ship with the app. Tests replace `readJson`, since they have no server. */
 export const assets = {
   async readJson(path: string): Promise<unknown> {
     const signal = AbortSignal.timeout(timeLimit);
     const answer = await fetchWithRetry(new Request(assetUrl(path), { signal }));
     if (!answer.ok) throw new Error(`${path} is missing`);
-    // For a missing file the server may send the app's HTML page, which fails to parse here. The content type
-    // can't be checked instead: older phones don't set it for JSON.
+    // If the file is missing, the server may send the app's HTML page instead, and parsing fails. Don't check
+    // the content type: older phones don't set it for JSON.
     return answer.json();
   },
 };

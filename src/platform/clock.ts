@@ -6,7 +6,9 @@ import { atStart } from './process';
 
 const minute = 60_000;
 
-/** Returns a date whose local hours, minutes etc. are those that the given date has in UTC. */
+/**
+ * Returns a date whose local time reads like the UTC time of the given date: 09:00 UTC becomes 09:00 local.
+ */
 export const asLocal = (date: Date) =>
   new Date(
     date.getUTCFullYear(),
@@ -18,23 +20,27 @@ export const asLocal = (date: Date) =>
     date.getUTCMilliseconds(),
   );
 
-/** Returns a date whose local hours, minutes etc. are those that clocks in Dhaka show at the given moment. */
+/** Returns a date whose local time reads like a clock in Dhaka at the given moment. */
 export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * 60 * minute));
 
 const lagKey = 'morvane_clock_lag';
 const heardKey = 'morvane_server_time';
-/** Time in ms by which the device's clock is slow. */
+/** Time in ms that the device's clock is behind the server's. Negative if it is ahead. */
 let lag: number;
-/** Server time of the last response. */
+/** Server time of the last response, as a timestamp in ms. */
 let lastServerTime: number;
-/** Reports a change each minute, when the app comes to the front, and when the clock was corrected. */
+/**
+ * Atom that re-renders observers of the clock: each minute, when the app comes to the front, and when the
+ * clock is corrected.
+ */
 let ticks: IAtom;
 /** Start of the current day in Dhaka. Observers re-render only when the day changes. */
 let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // Earlier than the last response: the user has corrected the device's clock, so `lag` no longer applies.
+  // If `now + lag` is earlier than the last response, the user has corrected the device's clock, so ignore
+  // `lag`.
   return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
@@ -61,12 +67,14 @@ atStart(() => {
 });
 
 /**
- * The app's only clock. Cheap phones can be wrong by days, so the server's responses correct it. Users
- * travel, so visits follow the time in Dhaka, where the work is done. Observers re-render each minute, and
- * when the app comes to the front.
+ * The app's clock. Cheap phones can be wrong by days, so the server's responses correct it. Observers
+ * re-render each minute, and when the app comes to the front.
  */
 export const clock = {
-  /** Current time in Dhaka, for visits, opening hours, offers and plans. */
+  /**
+   * Current time in Dhaka, where the work is done, even if the user is abroad. For visits, opening hours,
+   * offers and plans.
+   */
   get now() {
     return inDhaka(clock.instant);
   },
@@ -77,20 +85,21 @@ export const clock = {
     return new Date(midnight());
   },
 
-  /** Current moment, to compare with recorded moments such as the time of a message. */
+  /** Current moment, to compare with timestamps such as the time of a message. */
   get instant() {
     ticks.reportObserved();
     return instant();
   },
 
-  /** Corrects the clock by a response's `Date` header, written in whole seconds between `asked` and now. */
+  /** Corrects the clock by the `Date` header of a response. `asked` is when the request was sent, in ms. */
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // Changes `lag` no more than the response proves: the clock may be right and the network slow.
+    // The header was written between `asked` and now, in whole seconds. Change `lag` only if it contradicts
+    // this.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
-    // Stored for the next start, which may be offline.
+    // Store the correction, since the app may be offline at its next start.
     if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
     if (Math.abs(right) > minute && Math.abs(time - (preferences.number(heardKey) ?? 0)) > 10 * minute)
       preferences.set(heardKey, time);

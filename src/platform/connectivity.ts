@@ -1,7 +1,7 @@
-/** Any network counts: Wi-Fi, mobile data, cable or VPN. */
+/** Returns whether the device has any network: Wi-Fi, mobile data, cable or VPN. */
 export const isOnline = () => !('window' in globalThis) || globalThis.navigator.onLine;
 
-/** Calls back when the device goes online or offline. Returns a function that stops this. */
+/** Calls back when the device goes online or offline. Returns a function to unsubscribe. */
 export function onConnectivity(hear: (online: boolean) => void) {
   if (!('window' in globalThis)) return () => {};
   let last = isOnline();

@@ -2,8 +2,8 @@ import { isNative } from './device';
 import { preferences } from './preferences';
 
 /**
- * Stored user names and passwords of a remembered sign-in. Android encrypts them in its keystore. Browsers
- * have none: there only names are stored, and passwords are left to the browser's password manager.
+ * Storage for the user name and password of a remembered sign-in, encrypted by Android's keystore. In
+ * browsers it stores only the user name: the password is left to the browser's password manager.
  */
 export const credentials = {
   async read(key: string) {
@@ -23,7 +23,10 @@ export const credentials = {
   },
 };
 
-/** Wraps the plugin: it has a `then` of its own, so a promise can't resolve to the plugin itself. */
+/**
+ * Returns the plugin's functions in a plain object. The plugin itself has a method `then`, so `await` would
+ * take it for a promise.
+ */
 async function keystore() {
   const module = await import('@aparajita/capacitor-secure-storage');
   return {

@@ -1,7 +1,7 @@
 import { chromeVersion } from './device';
 
 interface Choice {
-  /** File types for the file chooser. Only a hint for browsers, so check the names of the chosen files. */
+  /** File types for the file chooser. Browsers may ignore them, so check the names of the chosen files. */
   accept: string;
   multiple?: boolean;
   /** Opens the camera instead of the file chooser, if the device has a camera. */
@@ -24,8 +24,8 @@ export function chooseFiles({ accept, multiple = false, camera = false }: Choice
     };
     input.addEventListener('change', () => finish([...(input.files ?? [])]));
     input.addEventListener('cancel', () => finish([]));
-    // Before version 113, Chrome has no `cancel` event: the user has cancelled if no files come within a
-    // second after the focus returns.
+    // Chrome before version 113 has no `cancel` event. If no files come within a second after the focus
+    // returns, the user has probably cancelled.
     if (chromeVersion < 113) {
       const comeBack = () => setTimeout(() => finish([]), 1000);
       addEventListener('focus', comeBack, { once: true });
@@ -46,13 +46,13 @@ export function download(address: string, name = '') {
 
 export interface Shrinking {
   quality?: number;
-  /** In pixels. */
+  /** Maximum width and height, in pixels. */
   longestSide?: number;
 }
 
 /**
- * Encodes a picture again, smaller and without its metadata: photos of 10 MB take minutes on a slow network,
- * and contain where they were taken. Resolves to nothing if the file is no picture.
+ * Shrinks a picture, so that it uploads fast on a slow network, and removes its metadata, such as where a
+ * photo was taken. Resolves to `undefined` if the file is no picture.
  */
 export async function rewriteImage(
   file: File,
@@ -61,7 +61,7 @@ export async function rewriteImage(
   if (!('OffscreenCanvas' in globalThis)) return file;
   const picture = await createImageBitmap(file).catch(() => undefined);
   if (!picture) return undefined;
-  // Encoding a GIF again would lose its animation.
+  // Return a GIF unchanged, since encoding it again would lose its animation.
   if (file.type === 'image/gif') {
     picture.close();
     return file;
@@ -75,7 +75,8 @@ export async function rewriteImage(
   picture.close();
   const wanted = /^image\/(png|webp)$/.test(file.type) ? file.type : 'image/jpeg';
   const blob = await canvas.convertToBlob({ type: wanted, quality });
-  // A browser that can't write the `wanted` type returns another one, whose extension the file then gets.
+  // If the picture has another file type now, change its extension too. Not every browser can write the
+  // `wanted` type.
   const name =
     blob.type === file.type ? file.name : `${file.name.replace(/[.]\w+$/, '')}.${blob.type.slice(6)}`;
   return new File([blob], name, { type: blob.type });

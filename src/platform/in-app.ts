@@ -4,8 +4,8 @@ import { onResumed } from './life-cycle';
 import { safeLink } from './links';
 
 /**
- * Opens a web page above the app, and reports each URL that it goes to until it is closed. In a browser the
- * page replaces the app, and returns to one of the app's own URLs.
+ * On a phone, shows a web page above the app and calls `onAddress` with each URL that the page goes to. In a
+ * browser, the page replaces the app, and later redirects to one of the app's URLs.
  */
 export async function openInApp(address: string, { closeLabel, onAddress, onClosed }: InAppOptions) {
   const safe = safeLink(address);
@@ -27,7 +27,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
     onClosed();
   };
   const closed = await InAppBrowser.addListener('browserClosed', end);
-  // If the user comes back by the app's icon, Android has closed the page without a `browserClosed` event.
+  // Android closes the page without a `browserClosed` event if the user reopens the app by its icon. So call
+  // `end` also when the app comes to the front.
   const stopLooking = onResumed(end);
   const stop = () => {
     void moved.remove();
@@ -37,8 +38,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // Android may freeze the app behind a page in a process of its own. In the app's process both share one
-    // cache, so it isn't cleared.
+    // With `isIsolated`, the page would run in its own process, and Android might freeze the app behind it.
+    // Without it, the page and the app share one cache, so don't clear the cache.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
     clearCache: false,
   };

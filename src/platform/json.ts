@@ -1,4 +1,4 @@
-/** Parses JSON. Returns nothing if the text isn't valid. */
+/** Parses JSON. Returns `undefined` if the text isn't valid. */
 export function readJson(text = ''): unknown {
   try {
     return JSON.parse(text);

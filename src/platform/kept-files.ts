@@ -9,7 +9,7 @@ function open(): Promise<IDBDatabase> {
   });
 }
 
-/** Runs a request on the stored files. Errors are only logged: the app still has the files until it ends. */
+/** Runs a request on the stored files. Only logs errors, since the app still has the files in memory. */
 async function run(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDBRequest): Promise<unknown> {
   if (!('indexedDB' in globalThis)) return undefined;
   try {
@@ -33,7 +33,10 @@ interface Bytes {
 
 const isBytes = (value: object): value is Bytes => 'bytes' in value && value.bytes instanceof ArrayBuffer;
 
-/** Copies a value and its files. Firefox can't send a stored file once its database record has changed. */
+/**
+ * Returns a copy of a value and of the files in it. Without a copy, Firefox can't send a stored file after
+ * its database record has changed.
+ */
 async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown> {
   if (value instanceof File) {
     const { name, type } = value;
@@ -49,16 +52,20 @@ async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown
 
 async function keep(key: string, value: unknown) {
   const put = (kept: unknown) => run('readwrite', (files) => files.put(kept, key));
-  // Safari's private windows store bytes, but no files.
+  // In private windows, Safari can't store files, only bytes. So if storing fails, try again with the files'
+  // bytes.
   if ((await put(value)) === undefined)
     await put(await copyOf(value, { asBytes: true }).catch(() => undefined));
 }
 
-/** Latest operation. The next one waits for it, or a slow `keep` could restore a deleted value. */
+/**
+ * The latest operation. Each new one waits for it, or a slow `keep` could restore a value that was deleted
+ * meanwhile.
+ */
 let last: Promise<unknown> = Promise.resolve();
 const inTurn = (act: () => Promise<unknown>) => (last = last.then(act, act));
 
-/** Storage for files, and for lists and objects that contain files. It outlives the app. */
+/** Storage for files, and for lists and objects that contain files. They are still there after a restart. */
 export const keptFiles = {
   read: (key: string) => inTurn(async () => copyOf(await run('readonly', (files) => files.get(key)))),
   keep: (key: string, value: unknown) => inTurn(() => keep(key, value)),

@@ -2,7 +2,7 @@ import { isNative, nativePlugin } from './device';
 
 export const isInFront = () => !('document' in globalThis) || document.visibilityState === 'visible';
 
-/** Calls back each time the app comes to the front again. Returns a function that stops this. */
+/** Calls back each time the app comes to the front again. Returns a function to unsubscribe. */
 export function onResumed(hear: () => void) {
   if (!('document' in globalThis)) return () => {};
   const report = () => {
@@ -20,7 +20,9 @@ interface AppPlugin {
 
 const app = () => nativePlugin<AppPlugin>('App');
 
-/** Calls back when Android's back key is pressed. Browsers report their back button by the history. */
+/**
+ * Calls back when Android's back key is pressed. In browsers, the back button triggers `popstate` instead.
+ */
 export function onBackKey(press: () => void) {
   if (isNative) void app().then((plugin) => plugin.addListener('backButton', press));
 }

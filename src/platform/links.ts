@@ -1,6 +1,6 @@
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
-/** Parses an absolute URL. Returns nothing if the text isn't one. */
+/** Parses an absolute URL. Returns `undefined` if the text isn't one. */
 export function readUrl(text: string) {
   try {
     return new URL(text);
@@ -9,10 +9,13 @@ export function readUrl(text: string) {
   }
 }
 
-/** Returns the URL if it is safe to open, else nothing: texts from other people can contain scripts. */
+/**
+ * Returns the URL if it is safe to open, else `undefined`: links by other users may be "javascript:" URLs.
+ */
 export function safeLink(text = '') {
   const url = readUrl(text.trim());
-  // Only "+" and digits stay: a number such as "*21*…#" would make the phone forward all its calls.
+  // Remove everything except "+" and digits from a phone number: calling "*21*…#" would forward all the
+  // user's calls.
   if (url?.protocol === 'tel:')
     return `tel:${text
       .trim()

@@ -13,8 +13,8 @@ export interface SocketEvents {
 /** All connections to the server. Tests replace them with a server in the same process. */
 export const network = {
   /**
-   * Whether this page comes from the stand-in server. That server plays the services that browsers can't
-   * reach: sign-in with Google or Facebook, codes by phone, pushes.
+   * Whether this page comes from the stand-in server, which is for trying the app. That server also simulates
+   * sign-in with Google and Facebook, codes by phone, and push messages.
    */
   hasStandIn: performance
     .getEntriesByType('navigation')
@@ -33,7 +33,7 @@ export const network = {
     return socket;
   },
 
-  /** Scheme, host and port of the server. A setting in builds for phones, the page's own in browsers. */
+  /** Scheme, host and port of the server. Phone apps get it at build time, browsers use the page's own. */
   origin:
     (import.meta.env?.VITE_SERVICE as string | undefined) ??
     globalThis.location?.origin ??

@@ -7,7 +7,7 @@ export interface LocalNotification {
   /** Title and body may contain HTML. Only their text is shown. */
   title: string;
   body: string;
-  /** Absolute URL of a picture that is known to exist. Only browsers show it. */
+  /** Absolute URL of a picture. Check first that it exists. Only browsers show it. */
   picture?: string | undefined;
   silent?: boolean;
   payload: string;
@@ -30,7 +30,10 @@ atStart(() => {
 
 const lastIdKey = 'last_notification_id';
 
-/** Returns an id that is new even after a restart: a notification replaces an earlier one with its id. */
+/**
+ * Returns an id that was never used, even before a restart: with a used id, a notification would replace the
+ * earlier one.
+ */
 function nextId() {
   const id = ((preferences.number(lastIdKey) ?? 0) % 1_000_000_000) + 1;
   preferences.set(lastIdKey, id);
@@ -39,7 +42,7 @@ function nextId() {
 
 const android = () => nativePlugin<NotificationsPlugin>('LocalNotifications');
 
-/** Sets the callback for taps on notifications. It gets the tapped notification's `payload`. */
+/** Sets the callback for taps on notifications. The callback gets the tapped notification's `payload`. */
 export function onNotificationTap(hear: (payload: string) => void) {
   const first = !heard;
   heard = hear;
@@ -47,8 +50,8 @@ export function onNotificationTap(hear: (payload: string) => void) {
 }
 
 /**
- * Android's notification channels. One without a `sound` would play Android's own. Once a phone has a
- * channel, changes here have no effect on it.
+ * Android's notification channels. Changes here have no effect on phones that already have the channel. The
+ * silent channel plays a silent file, since a channel without a `sound` plays Android's own.
  */
 const channels = {
   loud: { id: 'corbenite', name: 'Morvane', importance: 5, vibration: true, sound: 'notification.wav' },
@@ -99,7 +102,8 @@ export async function showNotification({ picture, silent = false, payload, ...te
       channelId: channel.id,
       sound: channel.sound,
       smallIcon: 'notification_icon',
-      // For an exact time, Android would open its "Alarms & reminders" settings and wait for a permission.
+      // An exact time needs a permission: Android would open its "Alarms & reminders" settings and wait for
+      // it.
       isExactNotification: false,
       extra: { payload },
     };

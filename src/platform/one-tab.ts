@@ -1,4 +1,7 @@
-/** Runs a function in one tab at a time. `waited` is true if another tab has just run it. */
+/**
+ * Calls `run` in one tab at a time. If another tab is running it, waits for that tab, then calls `run` with
+ * `waited` set to `true`.
+ */
 export async function inOneTab(name: string, run: (waited: boolean) => Promise<void>) {
   const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
   if (!locks) return run(false);
@@ -12,8 +15,8 @@ export async function inOneTab(name: string, run: (waited: boolean) => Promise<v
 const lockTimeout = 1000;
 
 /**
- * Takes a lock that only one tab can hold. Resolves to a function that releases it, or to nothing if another
- * tab holds it.
+ * Takes a lock that only one tab can hold. Resolves to a function that releases it, or to `undefined` if
+ * another tab holds it.
  */
 export function holdAlone(name: string): Promise<(() => void) | undefined> {
   const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
@@ -22,9 +25,9 @@ export function holdAlone(name: string): Promise<(() => void) | undefined> {
     const hold = (lock: Lock | null) =>
       lock !== null && new Promise<boolean>((release) => answer(() => release(true)));
     const ask = async () => {
-      // No time limit here: a slow phone may take long to answer.
+      // This request has no time limit, since a slow phone may take long to answer it.
       if (await locks.request(name, { ifAvailable: true }, hold)) return;
-      // This tab itself may still be releasing the lock that it held before a reload.
+      // After a reload, this tab's own lock may not be released yet. So wait for the lock for a second.
       await locks.request(name, { signal: AbortSignal.timeout(lockTimeout) }, hold);
     };
     ask().catch(() => answer(undefined));

@@ -14,18 +14,23 @@ interface PhonePlugin {
 
 /**
  * Result of sending a code. The server checks the code together with the `session`. "known-by-itself" means
- * that the service knows this phone's own number and sends no code, but the server wants one.
+ * that the phone service has recognized this phone's own number and sent no code, so the server has to send
+ * one.
  */
 export type PhoneCode =
   | { session: string }
   | { failed: 'invalid-phone-number' | 'no-answer' | 'known-by-itself' | { message: string } };
 
-/** Returns whether a phone service can send the codes. Without one the server sends them itself. */
+/**
+ * Returns whether a phone service such as Firebase can send the codes. If not, the server sends them itself.
+ */
 export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthentication') : network.hasStandIn);
 
 const limit = 60_000;
 
-/** Asks the phone service to text a code to a number. In a browser the stand-in server plays that service. */
+/**
+ * Asks the phone service to text a code to a number. In browsers, the stand-in server simulates that service.
+ */
 export async function sendPhoneCode(phone: string): Promise<PhoneCode> {
   try {
     return await (isNative ? sendFromAndroid(phone) : sendFromStandIn(phone));
@@ -51,7 +56,10 @@ async function sendFromStandIn(phone: string): Promise<PhoneCode> {
 let settle: (code: PhoneCode) => void = () => {};
 let listening: Promise<unknown> | undefined;
 
-/** Adds listeners that stay: without them the plugin would keep old events for the next request. */
+/**
+ * Adds listeners that are never removed: without a listener, the plugin would store an event and report it
+ * during the next request.
+ */
 function listen(plugin: PhonePlugin) {
   return Promise.all([
     plugin.addListener('phoneCodeSent', ({ verificationId }) => settle({ session: verificationId })),
@@ -73,7 +81,8 @@ async function sendFromAndroid(phone: string): Promise<PhoneCode> {
     settle = resolve;
     setTimeout(() => resolve({ failed: 'no-answer' }), limit);
   });
-  // `timeout: 0` keeps the service from reading the text message by itself, which would use up the code.
+  // `timeout: 0` stops Firebase from reading the code in the text message by itself, which would use up the
+  // code.
   await plugin.signInWithPhoneNumber({ phoneNumber: phone, timeout: 0, skipNativeAuth: true });
   return outcome;
 }

@@ -1,8 +1,8 @@
 const breaks = /<br\s*\/?>|<\/(p|div|li|h\d)>/gi;
 
 /**
- * Invisible characters that change the writing direction. With one after "photo", "photogpj.apk" looks like a
- * picture's name, "photokpa.jpg".
+ * Invisible characters that change the writing direction. They can disguise a file: with one after "photo",
+ * "photogpj.apk" looks like "photokpa.jpg".
  */
 const marksOfDirection = /[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g;
 

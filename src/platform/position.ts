@@ -9,7 +9,9 @@ export interface Position {
 
 export type PositionAnswer =
   | { found: Position }
-  /** `deniedForever`: only the device's settings can change it. `slow`: no position was found in time. */
+  /**
+   * `deniedForever`: only the device's settings can allow it again. `slow`: no position was found in time.
+   */
   | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'slow' };
 
 interface PhonePlugin {
@@ -22,7 +24,9 @@ const phone = () => nativePlugin<PhonePlugin>('Phone');
 /** Shortest time in ms in which a user can refuse. A faster refusal comes from the browser itself. */
 const fastestRefusal = 300;
 
-/** Time limit in ms. Some browsers never answer if the user closes their question without a choice. */
+/**
+ * Time limit in ms. Some browsers never respond if the user closes the permission question without a choice.
+ */
 const timeLimit = 30_000;
 
 /** Finds the device's position, exact if that is quick, else rough. Asks for permission when needed. */
@@ -53,8 +57,8 @@ function ask(options: PositionOptions) {
 }
 
 /**
- * Key of the flag that the user has refused once. Android says "won't ask" before the first refusal as well
- * as after the last one: only this flag tells them apart.
+ * Key for storing that the user has refused once. Android reports that it won't ask the user both before the
+ * first refusal and after the last one: only this flag tells them apart.
  */
 const refusedKey = 'position_refused_once';
 
@@ -65,5 +69,5 @@ async function refusal(time: number): Promise<PositionAnswer> {
   return { failed: willAsk || !preferences.flag(refusedKey) ? 'denied' : 'deniedForever' };
 }
 
-/** Opens the app's permissions in the device's settings. Not available in browsers. */
+/** Opens the app's permissions in the device's settings. `undefined` in browsers. */
 export const permissionSettings = isNative ? async () => (await phone()).openSettings() : undefined;

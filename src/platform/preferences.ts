@@ -3,9 +3,8 @@ import { atStart } from './process';
 type Value = string | number | boolean | readonly string[];
 
 /**
- * Small values that outlive the app and can be read without waiting. If the device can't store a value, it is
- * kept until the app ends. Keys with data of an account belong into `notesOnAccount`, so that a sign-out
- * deletes them.
+ * Small values that are stored on the device. If storing fails, they last until the app ends. If a value
+ * belongs to an account, add its key to `notesOnAccount`, so that a sign-out deletes it.
  */
 class Preferences {
   private readonly unsaved = new Map<string, string | null>();
@@ -35,7 +34,7 @@ class Preferences {
     return this.read(key) !== undefined;
   }
 
-  /** Returns whether the device has stored the value. */
+  /** Stores a value. Returns `false` if the device couldn't store it. */
   set(key: string, value: Value) {
     return this.write(key, JSON.stringify(value));
   }
@@ -69,7 +68,7 @@ class Preferences {
 
 type Device = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** Storage for tests, which have no browser. It outlives a restart of the app. */
+/** Storage for tests, which have no browser. It keeps its values when a test restarts the app. */
 let substitute: Device | undefined;
 
 function deviceStorage(): Device | undefined {
@@ -91,11 +90,11 @@ export function setDeviceStorage(device?: Device) {
   preferences = new Preferences();
 }
 
-/** Calls back when another tab changes the value. Returns a function that stops this. */
+/** Calls back when another tab changes the value. Returns a function to unsubscribe. */
 export function onChangedElsewhere(key: string, hear: () => void) {
   if (!('window' in globalThis)) return () => {};
   const report = (event: StorageEvent) => {
-    // Without a key, the other tab has deleted all values.
+    // The event has no key if the other tab has deleted all values.
     if (event.key === key || event.key === null) hear();
   };
   addEventListener('storage', report);

@@ -1,8 +1,8 @@
 const beginnings: (() => void)[] = [];
 
 /**
- * Runs `begin` now and at every later start of the app. Objects that live as long as the app are created in
- * such functions, so that a test can restart the app on the same device.
+ * Runs `begin` now, and again each time that a test restarts the app. Create objects that live as long as the
+ * app in `begin`, so that each restart gets new ones.
  */
 export function atStart(begin: () => void) {
   beginnings.push(begin);

@@ -15,7 +15,7 @@ export class AndroidPush implements PushService {
   private opened: PushMessage | undefined;
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
   private readonly ready = messaging().then((plugin) =>
-    // The plugin stores the tap that opened the app until there is a listener.
+    // If a tap on a notification has opened the app, the plugin stores that tap until there is a listener.
     plugin.addListener('notificationActionPerformed', ({ notification }) => {
       const message = read(notification);
       if (this.openedHearers.length === 0) this.opened = message;
@@ -32,8 +32,8 @@ export class AndroidPush implements PushService {
   }
 
   /**
-   * Replaces the token. The plugin reports success before Firebase has deleted the old one, which takes long
-   * on a slow network. Until then `token()` still returns the old one, which soon gets no more messages.
+   * Replaces the token, and waits until `token()` returns the new one. The plugin reports success too early:
+   * on a slow network, Firebase takes long to delete the old token.
    */
   async renewToken() {
     const old = await this.token();
@@ -60,7 +60,8 @@ export class AndroidPush implements PushService {
 
   onOpened(hear: (message: PushMessage) => void) {
     this.openedHearers.push(hear);
-    // The tap that opened the app may be reported after `initialMessage()` has returned.
+    // If the tap that opened the app was reported only after `initialMessage()` had returned, pass it on
+    // here.
     const message = this.takeOpened();
     if (message) hear(message);
   }

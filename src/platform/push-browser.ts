@@ -4,14 +4,16 @@ import type { PushMessage, PushService } from './push';
 
 const tokenKey = 'push_channel_token';
 
-/** Push messages in browsers, which can't subscribe to topics: the stand-in server sends the messages. */
+/**
+ * Push messages in browsers. They come from the stand-in server, since browsers can't subscribe to topics.
+ */
 export class BrowserPush implements PushService {
   private source: EventSource | undefined;
   private readonly hearers: ((message: PushMessage) => void)[] = [];
 
   async askPermission() {
     if (!('Notification' in globalThis) || Notification.permission !== 'default') return;
-    // Firefox and Safari ask for a permission only while they handle a click.
+    // Wait for a click, since Firefox and Safari ask for a permission only while they handle one.
     addEventListener('click', () => void Notification.requestPermission(), { once: true, capture: true });
   }
 

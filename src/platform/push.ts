@@ -3,13 +3,13 @@ import { atStart } from './process';
 
 export interface PushMessage {
   data: Record<string, string>;
-  /** Source of a message to a topic: "/topics/" and the topic's name. */
+  /** Topic that the message was sent to, if any, such as "/topics/provider-serviceman". */
   from?: string | undefined;
   title?: string | undefined;
   body?: string | undefined;
 }
 
-/** Connection to a push service. Failed calls reject; the callers decide what to do. */
+/** Connection to a push service. Its methods reject if they fail. */
 export interface PushService {
   askPermission(): Promise<void>;
   token(): Promise<string | undefined>;
@@ -47,7 +47,7 @@ export async function push() {
   }
 }
 
-/** Returns the notification that opened the app. Browsers have none, so they don't load `push()`. */
+/** Returns the notification that opened the app. In browsers there is none, so `push()` isn't loaded. */
 export const launchMessage = async () =>
   substitute || isNative ? (await push()).initialMessage() : undefined;
 

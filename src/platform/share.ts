@@ -6,7 +6,10 @@ interface Shared {
   url: string;
 }
 
-/** Opens the device's share sheet with a link. Returns false if there is none or the user closes it. */
+/**
+ * Opens the device's share sheet with a link. Returns `false` if the device has no share sheet or the user
+ * closes it.
+ */
 export async function shareOutside({ title, text, url }: Shared) {
   try {
     if (isNative) await (await nativePlugin<SharePlugin>('Phone')).share({ title, text: `${text}\n${url}` });
@@ -23,7 +26,6 @@ interface SharePlugin {
 
 export const canShare = () => isNative || typeof navigator.share === 'function';
 
-/** Copies a text to the clipboard. */
 export async function copyText(text: string) {
   try {
     await navigator.clipboard.writeText(text);

@@ -6,16 +6,21 @@ export type SocialMedium = 'google' | 'facebook';
 export interface SocialAccount {
   email?: string | undefined;
   name?: string | undefined;
-  /** Proof for the server that the account is the user's. */
+  /** Token that proves to the server that the account belongs to the user. */
   token: string;
   id?: string | undefined;
   picture?: string | undefined;
 }
 
-/** Lets the user choose one of the stand-in server's accounts. Google and Facebook ask by themselves. */
+/**
+ * Lets the user choose one of the stand-in server's accounts. Only for browsers: on phones, Google and
+ * Facebook ask for the account themselves.
+ */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
 
-/** Returns whether sign-in with Google or Facebook is possible. Android builds need settings for it. */
+/**
+ * Returns whether sign-in with Google or Facebook is possible. Some Android builds lack the settings for it.
+ */
 export function offersSocialMedium(medium: SocialMedium) {
   if (!isNative) return network.hasStandIn;
   return (
@@ -42,8 +47,8 @@ interface SocialPlugin {
 const plugin = () => nativePlugin<SocialPlugin>('FirebaseAuthentication');
 
 /**
- * Signs in with a Google or Facebook account. Resolves to nothing if the user cancels. In a browser the
- * stand-in server has a few accounts to choose from.
+ * Signs in with a Google or Facebook account. Resolves to `undefined` if the user cancels. In browsers, the
+ * user chooses one of the stand-in server's accounts.
  */
 export async function signInWithSocialMedium(medium: SocialMedium, choose: Choose) {
   return isNative ? askAndroid(medium) : choose(await standInAccounts(medium));
@@ -53,7 +58,7 @@ export async function signOutOfSocialMedia() {
   if (hasPlugin('FirebaseAuthentication')) await (await plugin()).signOut();
 }
 
-/** Returns whether the user has cancelled: Google reports this as a number, Facebook as a text. */
+/** Returns whether the user has cancelled: Google reports error 12501, Facebook a text with "cancel". */
 const isCancelled = (error: unknown) => error instanceof Error && /^12501\b|cancel/i.test(error.message);
 
 async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefined> {

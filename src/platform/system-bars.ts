@@ -5,10 +5,16 @@ interface Ground {
   isBottomDark: boolean;
 }
 
-/** True if the app draws behind Android's system bars. Else they have Android's own background. */
+/**
+ * Whether the app is drawn behind Android's system bars. In older web views, the bars have Android's own
+ * background.
+ */
 const drawsBelowBars = chromeVersion >= 140;
 
-/** Makes the clock and icons in Android's system bars readable on the app's colours behind them. */
+/**
+ * Makes the clock and icons in Android's system bars light or dark, so that they are readable on the app's
+ * background.
+ */
 export async function matchSystemBars({ isTopDark, isBottomDark }: Ground) {
   if (!isNative) return;
   const { SystemBars, SystemBarsStyle, SystemBarType } = await import('@capacitor/core');

@@ -1,14 +1,14 @@
 import { atStart } from './process';
 
-/** Values for browsers that refuse to store anything. They are lost when the app ends. */
+/** Values that the browser refuses to store. They are lost at a reload. */
 let unsaved: Map<string, string>;
 atStart(() => {
   unsaved = new Map();
 });
 
 /**
- * Values of this tab alone. They outlive a reload, and an external page that is open in place of the app. On
- * a phone they end with the app: use `unfinished` for anything that has to outlive it.
+ * Values of this browser tab, which stay after a reload. On phones they are lost when Android ends the app:
+ * use `unfinished` for anything that has to stay.
  */
 export const tabMemory = {
   read(key: string) {
@@ -36,7 +36,10 @@ export const tabMemory = {
     }
   },
 
-  /** Deletes all values, or the next account would find what the last one has begun, such as a checkout. */
+  /**
+   * Deletes all values when the account changes, or the next user would find what the last one has begun,
+   * such as a checkout.
+   */
   forgetAll() {
     unsaved.clear();
     try {

@@ -1,6 +1,9 @@
 import { pause } from './pause';
 
-/** Counts the requests that the user waits for. Preloading awaits `quiet()`, so as not to delay them. */
+/**
+ * Counter of the requests that the user waits for. Preloading first awaits `quiet()`, so that it doesn't
+ * delay these requests.
+ */
 export const traffic = {
   awaited: 0,
 

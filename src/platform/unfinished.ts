@@ -3,7 +3,7 @@ import { readJson } from './json';
 import { preferences } from './preferences';
 import { tabMemory } from './tab-memory';
 
-/** Key under which a phone stores all these values together. */
+/** Key under which phones store all values of `unfinished` together. */
 export const unfinishedKey = 'unfinished';
 
 const readAll = () => (readJson(preferences.text(unfinishedKey)) ?? {}) as Partial<Record<string, string>>;
@@ -12,8 +12,8 @@ const write = (key: string, text?: string) =>
   void preferences.set(unfinishedKey, JSON.stringify({ ...readAll(), [key]: text }));
 
 /**
- * Anything that a user has begun, such as a form. On phones it outlives the app: a phone short of memory may
- * end the app while the user looks at another one. In a browser it belongs to the tab. A sign-out deletes it.
+ * Storage for anything that a user has begun, such as a form, until the sign-out. On phones it stays after a
+ * restart, since Android may end the app while the user looks at another one.
  */
 export const unfinished: Pick<typeof tabMemory, 'read' | 'keep' | 'forget'> = isNative
   ? { read: (key) => readAll()[key], keep: write, forget: write }

@@ -1,11 +1,10 @@
 export interface UploadWatch {
-  /** Calls back with the part that has been sent, from 0 to 1. */
+  /** Called with the share of the form that has been sent, from 0 to 1. */
   onProgress: (part: number) => void;
-  /** Cancels the upload. */
   signal: AbortSignal;
 }
 
-/** Sends a form like `fetch`, but reports the progress. Only `XMLHttpRequest` can do that. */
+/** Sends a form and reports the progress, which `fetch` can't do. */
 export function upload(request: Request, form: FormData, { onProgress, signal }: UploadWatch) {
   return new Promise<Response>((answer, fail) => {
     const sending = new XMLHttpRequest();
