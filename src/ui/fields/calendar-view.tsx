@@ -15,21 +15,22 @@ export interface DateRange {
   readonly end: Date;
 }
 
-// Formatters are slow to create, so there is one per language. UTC, since the device's time zone may change
-// meanwhile.
+// Formatters are slow to create, so create one per language here. They use UTC, since the device's time zone
+// may change while the app is open.
 const style = { dateStyle: 'full', timeZone: 'UTC' } as const;
 const names = {
   bn: new Intl.DateTimeFormat(locales.bn, style),
   en: new Intl.DateTimeFormat(locales.en, style),
 };
 /**
- * Returns the day's accessible name. Its number is written as on the screen, so that users of voice control
- * can say it.
+ * Returns the full date of a day for screen readers. It has the same digits as the calendar, so that users of
+ * voice control can say what they see.
  */
 const nameOf = (day: Date) =>
   names[texts.language].format(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()));
 
-// A constant: the library recalculates the calendar whenever `labels` is a new object.
+// Defined outside the component, since the library recalculates the calendar whenever `labels` is a new
+// object.
 const labels: DayPickerProps['labels'] = {
   labelDayButton: (day, { today, selected }) =>
     [today && word('today'), nameOf(day), selected && word('chosen')].filter(Boolean).join(', '),
@@ -45,9 +46,12 @@ interface Bounds {
   to?: Date | undefined;
   /** Whether months and years are chosen from lists, for distant dates such as birthdays. */
   farAway?: boolean | undefined;
-  /** Colours of the dots below a day, one for each thing on that day; three at most are drawn. */
+  /**
+   * Returns the colours of the dots below a day, one for each entry of that day. Only the first three are
+   * drawn.
+   */
   marks?: ((day: Date) => readonly string[]) | undefined;
-  /** Called with the month when the user turns to another one. */
+  /** Called with the new month when the user goes to another month. */
   onMonth?: ((month: Date) => void) | undefined;
 }
 
@@ -73,7 +77,7 @@ export default observer(function CalendarView({
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
   const { today } = clock;
-  // While no day is chosen, the first month shown is that of today or of the nearest allowed day.
+  // If no day is chosen yet, begin with the month of today, or of the nearest day that can be chosen.
   const opening = from && from > today ? from : to && to < today ? to : today;
   const shared: DayPickerProps = {
     className: 'calendar',
@@ -140,7 +144,7 @@ const Marks = createContext<Bounds['marks']>(undefined);
 
 const components = { DayButton: MarkedDay };
 
-/** A day's button with coloured dots. Screen readers also read how many things the day has. */
+/** A day's button with coloured dots. Screen readers also read the number of dots. */
 function MarkedDay({ children, ...button }: DayButtonProps) {
   const colors = useContext(Marks)?.(button.day.date) ?? [];
   const name = button['aria-label'];

@@ -37,7 +37,7 @@ export function Calendar(props: CalendarProps) {
   );
 }
 
-/** Placeholder until the calendar has loaded, as high as a month. */
+/** Placeholder until the calendar has loaded, as high as the calendar. */
 function Waiting() {
   return (
     <div className="flex h-[356px]">

@@ -8,7 +8,7 @@ interface ChoiceProps<Value extends string | number> {
   value: Value | undefined;
   onChange: (value: Value) => void;
   options: readonly Option<Value>[];
-  /** `cards` are large and have a frame, for the few big decisions. */
+  /** `cards` are large and have a frame, for important choices. */
   look?: 'list' | 'row' | 'cards';
   hideLabel?: boolean;
   starred?: boolean;
@@ -27,7 +27,7 @@ const looks = {
   },
 };
 
-/** Lets the user choose one of a few options that are all visible. */
+/** Radio buttons for a few options. */
 export function Choice<Value extends string | number>({
   label,
   value,
@@ -85,7 +85,9 @@ export function Choice<Value extends string | number>({
   );
 }
 
-/** The visible ring of a radio button. It is filled while the `input` before it is checked. */
+/**
+ * Visible ring of a radio button, in place of the hidden `input`. It is filled while the button is checked.
+ */
 function Mark() {
   return (
     <span

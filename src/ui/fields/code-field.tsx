@@ -26,8 +26,8 @@ export function CodeField({
 }: CodeFieldProps) {
   const id = useId();
   /**
-   * Returns the digits of a code. Text added to a full field replaces the code after an error, or if it is a
-   * whole code.
+   * Returns the digits of a typed or pasted text. If the field is full, added digits replace the old code if
+   * it was wrong, or if they are a whole new code.
    */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');
@@ -73,7 +73,7 @@ export function CodeField({
           value={value}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
-          // Keeps the caret at the end, the only place where the boxes show one.
+          // Keeps the caret at the end of the code, since the boxes can show it only there.
           onSelect={({ currentTarget: { value: text }, currentTarget }) =>
             currentTarget.setSelectionRange(text.length, text.length)
           }

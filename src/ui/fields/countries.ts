@@ -5,7 +5,7 @@ import { plain } from './search-text';
 export interface Country {
   /** Name in the country's own language. */
   name: string;
-  /** ISO 3166-1, two letters. */
+  /** Two-letter code by ISO 3166-1, such as "BD". */
   code: string;
   iso3Code: string;
   /** Dial code with its plus sign, such as "+880". */

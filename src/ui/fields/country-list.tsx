@@ -11,8 +11,8 @@ import { countries, type Country, countryName, isCountry, searchCountries } from
 import { Flag } from './flag';
 
 /**
- * List of all countries with a search, the favourites first. A tap on a country closes the sheet and returns
- * that country.
+ * List of all countries with a search, and the favourites on top. A tap on a country closes the sheet and
+ * returns that country.
  */
 export default observer(function CountryList({ favorites }: { favorites: readonly string[] }) {
   const [wanted, setWanted] = useState('');

@@ -15,7 +15,6 @@ type Bounds = Pick<CalendarProps, 'from' | 'to' | 'farAway'>;
 interface DateFieldProps extends FieldFrame, Bounds {
   value: Date | undefined;
   onChange: (day: Date) => void;
-  /** Returns the day's text for the field. */
   format?: (day: Date) => string;
 }
 
@@ -69,7 +68,7 @@ export const DateRangeField = observer(function DateRangeField({
   );
 });
 
-/** Returns a date such as "14 Mar, 2025", in English for both languages, as elsewhere in the app. */
+/** Returns a date such as "14 Mar, 2025", in English for both languages. */
 export const dayText = (day: Date) =>
   `${day.getDate()} ${day.toLocaleDateString('en-US', { month: 'short' })}, ${day.getFullYear()}`;
 
@@ -83,7 +82,7 @@ export function pickDay({ title, ...calendar }: Question<Date>) {
   return navigator.sheet<Date>(<DayPick {...calendar} />, { title, width: 420 }).result;
 }
 
-/** Lets the user choose a first and a last day in a sheet. The button to finish appears once both are chosen. */
+/** Lets the user choose a first and a last day in a sheet. The "Done" button appears once both are chosen. */
 export function pickRange({ title, value, ...bounds }: Question<DateRange>) {
   return navigator.sheet<DateRange>(<RangePick first={value} {...bounds} />, { title, width: 420 }).result;
 }

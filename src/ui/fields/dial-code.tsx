@@ -45,8 +45,8 @@ export const DialCode = observer(function DialCode({
 });
 
 /**
- * Returns the country of a dial code. Several countries share a code: the one that the user has picked stays
- * while its code does, otherwise it is the first in the list.
+ * Returns the country whose flag is shown for a dial code. If several countries share the code, it is the one
+ * that the user has picked, or else the first in the list.
  */
 function useCountryOf(dialCode: string) {
   const [country, setCountry] = useState({ code: 'BD', dialCode: '+880' });
@@ -60,7 +60,7 @@ function useCountryOf(dialCode: string) {
       const found = findCountry(dialCode);
       if (found && !gone) setCountry(found);
     };
-    // If the list of countries can't be loaded, only the flag is missing.
+    // Ignore errors: if the list of countries can't be loaded, only the flag is missing.
     look().catch(() => {});
     return () => {
       gone = true;

@@ -2,7 +2,6 @@ import { type ReactNode, useId } from 'react';
 
 export interface FieldFrame {
   label: string;
-  /** Error message about the value. */
   error?: string | undefined;
   /** Whether a star marks the field as required. */
   starred?: boolean;
@@ -14,7 +13,7 @@ export interface FieldFrame {
 }
 
 interface FieldButtonProps extends FieldFrame {
-  /** The chosen value as the user reads it. */
+  /** The chosen value as it is shown to the user. */
   value: ReactNode;
   before?: ReactNode;
   icon: ReactNode;

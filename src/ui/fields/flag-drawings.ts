@@ -1,6 +1,7 @@
 /**
- * Small flags by ISO code, 24 by 18 units: the colours of stripes across ("-") or upright ("|"), then shapes,
- * each a colour and an SVG path. Flags that can't be drawn well at this size are left out.
+ * Drawings of flags by ISO code, 24 by 18 units. Each begins with "-" for horizontal or "|" for vertical
+ * stripes, and the stripes' colours. Then follow shapes, each with its colour and SVG path. Flags with too
+ * many details for this size are left out.
  */
 export const flagDrawings: Record<string, string> = {
   BD: '- 006a4e; f42a41 M5.8 9a5 5 0 1 0 10 0a5 5 0 1 0-10 0',

@@ -3,7 +3,7 @@ import { flagDrawings } from './flag-drawings';
 const width = 24;
 const height = 18;
 
-/** A country's flag: the device's emoji, or a drawing, or the letters of its code. */
+/** A country's flag: the device's emoji if it has one, else a drawing, or else the country's code. */
 export function Flag({ code }: { code: string }) {
   if (deviceHasFlags()) {
     const letters = code.replace(/./g, (letter) => String.fromCodePoint(0x1f1e6 + letter.charCodeAt(0) - 65));
@@ -46,7 +46,10 @@ function Drawing({ text }: { text: string }) {
 
 let hasFlags: boolean | undefined;
 
-/** Draws a flag emoji and looks for its green. Devices without flags draw black letters or an empty box. */
+/**
+ * Returns whether the device has emojis for flags. Draws a green flag and looks for green: devices without
+ * flags draw black letters or an empty box instead.
+ */
 function deviceHasFlags() {
   if (hasFlags !== undefined) return hasFlags;
   const pen = document.createElement('canvas').getContext('2d', { willReadFrequently: true });

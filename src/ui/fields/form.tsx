@@ -27,8 +27,8 @@ const blockEvent = (event: SyntheticEvent) => {
 };
 
 /**
- * A form with its fields and button. While it is being sent, typing and taps in it are blocked, since such
- * changes would be lost. The first field with an error gets the focus.
+ * A form with its fields and button. While it is being sent, it ignores typing and taps, since such changes
+ * would be lost. It focuses the first field with an error.
  */
 export const Form = observer(function Form({ send, className, form, children }: FormProps) {
   const element = useRef<HTMLFormElement>(null);
@@ -36,7 +36,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
   useImperativeHandle(form, () => element.current as HTMLFormElement);
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    // In the DOM a panel lies outside the page's form, but React would still pass the event on to that form.
+    // If this form is in a panel, React would pass the event on to the form of the page below the panel.
     event.stopPropagation();
     run(async () => {
       const sent = send();
@@ -45,7 +45,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
       focusFirstError(element.current);
     });
   };
-  // Not `inert`, which would take the focus away.
+  // Block the fields by event handlers: `inert` would also take the focus away.
   const guards = isSent && {
     onBeforeInputCapture: blockEvent,
     onClickCapture: blockEvent,

@@ -1,8 +1,8 @@
 import type { KeyboardEvent } from 'react';
 
 /**
- * Selector for the fields that can get the focus. `button.text-box` is a `FieldButton`; tab pages that aren't
- * shown are `inert`.
+ * Selector for the fields that can get the focus. `button.text-box` is a `FieldButton`. Fields on a tab that
+ * isn't shown are `inert`.
  */
 const fieldsOfForm = ['input:not([type="checkbox"])', 'textarea', 'button.text-box']
   .map((field) => `${field}:enabled:not([inert] *)`)

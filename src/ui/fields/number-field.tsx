@@ -1,12 +1,12 @@
 import { TextField, type TextFieldProps } from './text-field';
 import { cleanInput } from './western-digits';
 
-/** Removes everything but digits and the decimal point. The dot of "Tk." doesn't belong to the number. */
+/** Removes everything except digits and the decimal point. The dot of "Tk." is removed too. */
 const onlyNumber = (text: string) => text.replace(/[\p{L}\p{M}]\.|[^\d০-৯.]/gu, '');
 
 /**
- * Cuts the text to `length`, as browsers do for `maxLength`. They would cut a pasted "BDT 125,000.00" before
- * it is cleaned.
+ * Cuts the cleaned text to `length`. The attribute `maxLength` would cut a pasted "BDT 125,000.00" before it
+ * is cleaned.
  */
 function cut(field: HTMLInputElement, length: number) {
   const end = field.selectionStart ?? field.value.length;

@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from './text-field';
 import { cleanInput, westernDigits } from './western-digits';
 
 export interface PhoneFieldProps extends Omit<TextFieldProps, 'type' | 'rows' | 'before' | 'onInput'> {
-  /** Dial code with its plus sign, stored by the form. */
+  /** Dial code with its plus sign, such as "+880". */
   dialCode: string;
   onDialCode: (dialCode: string) => void;
 }
@@ -22,8 +22,7 @@ export function PhoneField({ dialCode, onDialCode, ...field }: PhoneFieldProps) 
 }
 
 /**
- * Field for a phone number or an e-mail address. The dial code is shown while the text may become a phone
- * number.
+ * Field for a phone number or an e-mail address. The dial code is shown while the text can be a phone number.
  */
 export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProps) {
   const shown = looksLikePhone(field.value);
@@ -42,27 +41,27 @@ export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProp
   );
 }
 
-/** Returns whether the text may become a phone number. An empty text may. */
+/** Returns whether the text can be a phone number, or the beginning of one. An empty text can. */
 export function looksLikePhone(text: string) {
   return /^[0-9০-৯+\-\s()]*$/.test(text);
 }
 
-/** Returns what a phone field keeps of a typed text. */
+/** Returns the phone number in a typed text, such as "1712345678" for "+880 1712-345678". */
 export function phoneText(text: string, dialCode: string) {
   return withoutDialCode(westernDigits(text).replace(/[^0-9+]/g, ''), dialCode);
 }
 
 /**
- * Removes the dial code and converts Bengali digits. All else stays, since an e-mail address may begin with
- * digits too.
+ * Removes the dial code and converts Bengali digits, but keeps all other characters, since the text may
+ * become an e-mail address.
  */
 function identityText(text: string, dialCode: string) {
   return looksLikePhone(text) ? withoutDialCode(westernDigits(text), dialCode) : text;
 }
 
 /**
- * Removes the dial code: phones fill in the whole number, but its dial code already stands in front of the
- * field.
+ * Removes the dial code, which is shown in front of the field. Phones fill in the whole number, with its dial
+ * code.
  */
 function withoutDialCode(text: string, dialCode: string) {
   return text.startsWith(dialCode) && text.length > dialCode.length

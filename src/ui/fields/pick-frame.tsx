@@ -7,11 +7,11 @@ import { word } from '#/ui/words';
 interface PickFrameProps {
   children: ReactNode;
   onDone: () => void;
-  /** Says what the user still has to choose; shown in place of the button. */
+  /** Text that says what the user still has to choose. It is shown in place of the button. */
   missing?: string | undefined;
 }
 
-/** Content of a sheet in which a choice takes several taps. The button stays visible on low screens. */
+/** Content of a sheet for choices that take several taps, with a "Done" button that stays visible. */
 export const PickFrame = observer(function PickFrame({ children, onDone, missing }: PickFrameProps) {
   return (
     <>

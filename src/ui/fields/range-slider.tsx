@@ -10,7 +10,7 @@ interface RangeSliderProps {
   to: number;
   value: readonly [low: number, high: number];
   onChange: (low: number, high: number) => void;
-  /** Returns a value as the user reads it. */
+  /** Returns the text for a value, such as a price. */
   show: (value: number) => string;
 }
 
@@ -29,7 +29,7 @@ export const RangeSlider = observer(function RangeSlider({
   const high = within(value[1], low);
   const partOf = (value: number) => (value - from) / (to - from);
 
-  /** Moves the nearer handle to a tap beside the handles. */
+  /** Handles a tap on the line between or beside the handles: moves the nearer handle there. */
   const jump = ({ clientX, currentTarget, target }: MouseEvent<HTMLElement>) => {
     if (target !== currentTarget) return;
     const { left, width } = currentTarget.getBoundingClientRect();
@@ -73,7 +73,8 @@ export const RangeSlider = observer(function RangeSlider({
             value={one}
             aria-label={`${label}: ${word(index === 0 ? 'at_least' : 'at_most')}`}
             aria-valuetext={show(one)}
-            // When both handles meet, the one that can still move lies on top.
+            // If both handles are at the right end, only the lower one can still move, so it has to lie on
+            // top.
             style={index === 0 && partOf(low) > 0.5 ? { zIndex: 2 } : undefined}
             onChange={({ target }) => {
               const wanted = Number(target.value);

@@ -7,7 +7,7 @@ import { word } from '#/ui/words';
 interface SearchFieldProps {
   value: string;
   onChange: (value: string) => void;
-  /** Runs on Enter and on the keyboard's search key. */
+  /** Called on Enter and on the search key of a phone's keyboard. */
   onSearch?: (value: string) => void;
   /** Called when the cross is pressed. The default is `onChange('')`. */
   onClear?: () => void;

@@ -1,27 +1,27 @@
 import { westernDigits } from './western-digits';
 
 /**
- * Returns a typed query as it is sent to the server. Keyboards write ড়, ঢ় and য় as one character or as
- * two, and two spaces in place of one, which users can't see.
+ * Normalizes a typed query for the server. Keyboards write ড়, ঢ় and য় as one character or as two, and some
+ * users type two spaces between words.
  */
 export const searchText = (typed: string) => typed.trim().replaceAll(/\s+/g, ' ').normalize('NFC');
 
 /**
- * Returns a text in a form for comparing: without accents, in capitals, with Western digits, and with each
- * letter encoded in one way.
+ * Normalizes a text for comparing: without accents, in capitals, with Western digits, and with each letter
+ * encoded in one way.
  */
 export const plain = (text: string) =>
   westernDigits(text)
     .normalize('NFD')
-    // Removes Latin accents only: Bengali vowel signs are combining marks too, but belong to the word.
+    // Remove only Latin accents: Bengali vowel signs are combining marks too, but belong to the word.
     .replace(/[\u0300-\u036f]/g, '')
     .toUpperCase();
 
-/** Returns whether a search on the device finds one of these texts. */
+/** Returns whether one of the texts contains the query. For lists that are searched without the server. */
 export const isFoundIn = (query: string, ...texts: readonly (string | undefined)[]) =>
   texts.some((text) => text && plain(text).includes(plain(searchText(query))));
 
-/** Letters as they are drawn: in Bengali a letter with its vowel sign and the letters that it is joined to. */
+/** Matches a letter as it is drawn: in Bengali, together with its vowel sign and the letters joined to it. */
 const drawnLetters = /[^](?:\u09cd\u200d?\p{L}|[\p{M}\u200c\u200d])*/gu;
 
 /**

@@ -6,8 +6,8 @@ import { Spinner } from '#/ui/status/spinner';
 interface SlideButtonProps {
   children: string;
   /**
-   * `isSure` is true if the user has slid the knob. A tap or a key may be an accident, so the caller asks
-   * first.
+   * Called with `true` if the user has slid the knob. `false` means a tap or a key: ask the user first, since
+   * that may be an accident.
    */
   onConfirm: (isSure: boolean) => unknown;
   busy?: boolean;
@@ -16,8 +16,8 @@ interface SlideButtonProps {
 const knob = 48;
 
 /**
- * Button for what must not happen by accident: the user slides its knob to the side, or presses it and
- * confirms.
+ * Button for actions that must not happen by accident: the user slides its knob to the side, or presses it
+ * and confirms.
  */
 export function SlideButton({ children, onConfirm, busy = false }: SlideButtonProps) {
   const pull = useRef<{ from: number; room: number; sign: number; way: number }>(undefined);
@@ -62,8 +62,8 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerUp={letGo}
       onPointerCancel={resetKnob}
       onClick={(event) => {
-        // A slide ends in a click too, which is ignored. Keys and screen readers click without a pointer
-        // (`detail` is 0).
+        // Ignore the click event at the end of a slide. Keys and screen readers also send a click, with
+        // `detail` 0.
         if (!busy && (event.detail === 0 || !wasPulled.current)) onConfirm(false);
       }}
       className="border-line bg-soft relative flex min-h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 py-2 font-medium select-none"

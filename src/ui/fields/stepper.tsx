@@ -13,12 +13,15 @@ interface StepperProps {
   onChange: (value: number) => void;
   min?: number;
   max?: number;
-  /** Removes the counted thing. At the lowest number its button takes the place of the minus. */
+  /** Removes the counted item. At the lowest number, the minus button becomes a bin that calls `onRemove`. */
   onRemove?: () => void;
   /** Whether the new number is being sent. */
   busy?: boolean;
   disabled?: boolean;
-  /** Whether only the plus is shown at the lowest number, for lists in which most numbers stay at the lowest. */
+  /**
+   * Whether the minus button and the number are hidden at the lowest number. For lists in which most items
+   * aren't chosen.
+   */
   folds?: boolean;
 }
 
@@ -83,7 +86,7 @@ function Step({ label, disabled, onClick, children }: StepProps) {
     <button
       type="button"
       aria-label={label}
-      // Not `disabled`, or the pressed button would lose the focus at each change.
+      // `aria-disabled` instead of `disabled`, or the pressed button would lose the focus at each change.
       aria-disabled={disabled || undefined}
       onClick={disabled ? undefined : onClick}
       className="icon-button text-brand size-11 aria-disabled:opacity-35"

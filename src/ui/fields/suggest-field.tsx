@@ -12,14 +12,14 @@ interface SuggestFieldProps<Item> {
   keyOf: (item: Item) => string | undefined;
   row: (item: Item) => ReactNode;
   onChoose: (item: Item) => void;
-  /** Searches for the typed text itself. Without `onSearch`, Enter takes the first suggestion. */
+  /** Searches for the typed text itself. If `onSearch` is missing, Enter chooses the first suggestion. */
   onSearch?: (text: string) => void;
   onClear?: () => void;
   /** Whether the field gets the focus when its sheet or dialog opens. */
   takesFocus?: boolean;
-  /** Whether the suggestions still belong to an older text. None can be chosen then. */
+  /** Whether the suggestions are still those for an earlier text. Then they can't be chosen. */
   stale?: boolean;
-  /** Content below the suggestions, or in place of them. It calls `leave` when the user chooses something in it. */
+  /** Renders content below the suggestions. Call `leave` when the user chooses something in that content. */
   more?: (leave: () => void) => ReactNode;
   className?: string;
 }
@@ -47,8 +47,8 @@ export const SuggestField = observer(function SuggestField<Item>({
   const [active, setActive] = useState(first);
   const field = useRef<HTMLInputElement>(null);
   /**
-   * Whether the user has left the field by a search or a choice. When the page later gives the focus back to
-   * the field, the list stays closed.
+   * Whether the user has just searched or chosen a suggestion. If the field then gets the focus back, the
+   * list stays closed.
    */
   const wasLeft = useRef(false);
   const id = useId();
@@ -72,7 +72,7 @@ export const SuggestField = observer(function SuggestField<Item>({
       setActive(next);
       document.getElementById(`${id}-${next}`)?.scrollIntoView({ block: 'nearest' });
     } else if (event.key === 'Enter' && (active >= 0 || !onSearch)) choose(suggestions[active]);
-    // The first Escape only closes the list. It neither empties the field nor closes a dialog around it.
+    // The first Escape only closes the list. The next one may empty the field or close a dialog around it.
     else if (event.key === 'Escape' && open) {
       event.stopPropagation();
       setOpen(false);
@@ -118,7 +118,7 @@ export const SuggestField = observer(function SuggestField<Item>({
         }}
       />
       {open && (count > 0 || more) && (
-        // Pressing the panel would take the focus from the field, which closes the panel.
+        // Keeps the focus in the field while the panel is pressed: without the focus, the panel would close.
         // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
         <div className="search-panel" onMouseDown={(event) => event.preventDefault()}>
           {count > 0 && (

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 
 interface SuggestionRowProps {
   id: string;
-  /** Whether the arrow keys have reached this row. */
+  /** Whether this row is selected by the arrow keys. */
   active: boolean;
   onChoose: () => void;
   children: ReactNode;
 }
 
-/** A row of the list below a search field. The field keeps the focus. */
+/** A suggestion in the list below a search field. */
 export function SuggestionRow({ id, active, onChoose, children }: SuggestionRowProps) {
   return (
     <button
@@ -17,7 +17,7 @@ export function SuggestionRow({ id, active, onChoose, children }: SuggestionRowP
       role="option"
       tabIndex={-1}
       aria-selected={active}
-      // Pressing the row would take the focus from the field, which closes the list.
+      // Keeps the focus in the field while the row is pressed: without the focus, the list would close.
       onMouseDown={(event) => event.preventDefault()}
       onClick={onChoose}
       className="hover:bg-hover aria-selected:bg-hover flex min-h-11 w-full items-center gap-3 rounded-lg px-3 py-2 text-start"

@@ -18,7 +18,6 @@ export interface TextFieldProps extends Native {
   label: ReactNode;
   value: string;
   onChange: (value: string) => void;
-  /** Error message about the text. */
   error?: string | undefined;
   /** Whether a star marks the field as required. */
   starred?: boolean;
@@ -28,12 +27,14 @@ export interface TextFieldProps extends Native {
   /** Number of text lines. More than one makes a text area. */
   rows?: number;
   hideLabel?: boolean;
-  /** Whether the user can make the password visible. Remembered passwords stay hidden. */
+  /**
+   * Whether the user can make the password visible. `false` for a password that the device has remembered.
+   */
   canShow?: boolean;
   field?: Ref<HTMLInputElement>;
 }
 
-/** A text input with its label above it; a password can be made visible. */
+/** A text input with its label above it and a hint or error below. */
 export function TextField({
   label,
   value,
@@ -54,7 +55,8 @@ export function TextField({
   const id = useId();
   const [visible, setVisible] = useState(false);
   const isPassword = type === 'password';
-  // New passwords are saved with Western digits, since the user may type them on another keyboard later.
+  // In a new password, Bengali digits become Western ones, since the user may sign in with another keyboard
+  // later.
   const setsPassword = isPassword && rest.autoComplete === 'new-password';
   const shared = {
     id,
@@ -69,7 +71,7 @@ export function TextField({
       <label htmlFor={id} className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
         {label}
         {starred && (
-          // Screen readers get this from `aria-required`.
+          // Hidden from screen readers, which read `aria-required` instead.
           <span aria-hidden className="text-danger">
             {' *'}
           </span>

@@ -15,13 +15,12 @@ import { Wheel } from './wheel';
 type HourFormat = '12' | '24';
 
 export interface TimeFieldProps extends FieldFrame {
-  /** Only the hour and the minute count; `onChange` keeps the day. */
+  /** Chosen time. Its day doesn't matter, and `onChange` doesn't change the day. */
   value: Date | undefined;
   onChange: (time: Date) => void;
   /** Time that the wheels show until a time is chosen. The default is the current time. */
   begin?: Date;
   hours?: HourFormat;
-  /** Returns the time's text for the field. */
   format?: (time: Date) => string;
 }
 
@@ -49,7 +48,7 @@ export const TimeField = observer(function TimeField({
 
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 
-/** Returns "03:30 PM" or "15:30". */
+/** Returns a text such as "03:30 PM", or "15:30" with 24 hours. */
 export function timeText(time: Date, hours: HourFormat = '12') {
   const hour = time.getHours();
   if (hours === '24') return `${twoDigits(hour)}:${twoDigits(time.getMinutes())}`;
@@ -87,7 +86,7 @@ export interface TimeWheelsProps {
   value: Date;
   onChange: (time: Date) => void;
   hours?: HourFormat | undefined;
-  /** Text below the wheels, if the user chooses more than a time, such as a day and a time. */
+  /** Text below the wheels, in place of the time. It can show the chosen day too, for example. */
   text?: string | undefined;
 }
 
@@ -137,7 +136,7 @@ export const TimeWheels = observer(function TimeWheels({
           />
         )}
       </div>
-      {/* Names the time in words: two steps up from 10 AM is 12 AM, which users easily take for noon. */}
+      {/* Show the time in words too, since many users take 12 AM for noon. */}
       <output className="mt-1 block text-center font-medium">{text}</output>
     </div>
   );

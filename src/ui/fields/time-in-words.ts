@@ -1,9 +1,13 @@
 import { digits, texts } from '#/ui/texts';
 
-// Created once, since formatters are slow to create. UTC, since the device's time zone may change meanwhile.
+// Formatters are slow to create, so create this one only once. It uses UTC, since the device's time zone may
+// change while the app is open.
 const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short', timeZone: 'UTC' });
 
-/** Returns "সকাল ১০টা" or "বিকাল ৪:৩০টা". English has only "12 noon" and "12 midnight", where AM and PM mislead. */
+/**
+ * Returns a time such as "সকাল ১০টা" or "বিকাল ৪:৩০টা". In English, returns only "12 noon" and "12 midnight",
+ * where AM and PM mislead, and `undefined` for all other times.
+ */
 export function timeInWords(moment: Date) {
   const minutes = moment.getMinutes();
   if (texts.language !== 'bn') {

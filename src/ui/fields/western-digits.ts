@@ -3,7 +3,10 @@ export function westernDigits(text: string) {
   return text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
 }
 
-/** Cleans typed text before the field's `onChange` is called, and keeps the caret in its place. For `onInput`. */
+/**
+ * Cleans the text of a field and keeps the caret in its place. Call this in `onInput`, which runs before
+ * `onChange`.
+ */
 export function cleanInput(field: HTMLInputElement, clean: (text: string) => string) {
   const text = clean(field.value);
   if (text === field.value) return;

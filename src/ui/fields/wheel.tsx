@@ -13,7 +13,7 @@ interface WheelProps {
   /** Index of the row in the middle. */
   value: number;
   onChange: (value: number) => void;
-  /** Whether the first row follows the last. */
+  /** Whether the first row comes again after the last. */
   endless?: boolean;
 }
 
@@ -35,7 +35,8 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
 
   useEffect(() => () => clearTimeout(resting.current), []);
 
-  // A notch of a mouse wheel moves by one row. The smaller steps of a touchpad are left to the browser.
+  // Moves by one row for each notch of a mouse wheel. Touchpads send smaller steps, which the browser
+  // handles.
   const turn = useEffectEvent((event: WheelEvent) => {
     if (Math.abs(event.deltaY) < 50 || event.ctrlKey) return;
     event.preventDefault();
@@ -77,7 +78,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
   };
 
   return (
-    // Draws the focus ring here, since the mask of the inner element would fade it.
+    // The focus ring is drawn on this element, since the mask of the inner one would fade it.
     <div className="has-focus-visible:outline-accent flex-1 rounded-lg has-focus-visible:outline-2">
       <div
         ref={box}
@@ -106,7 +107,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
       >
         <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
           {drawn.map((row, index) => (
-            // For pointers only, since the wheel itself handles the keys.
+            // This row handles only taps and clicks, since the wheel itself handles the keys.
             // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
             <div
               // oxlint-disable-next-line react/no-array-index-key
