@@ -12,7 +12,6 @@ import { SideArrow } from './side-arrow';
 interface CarouselProps {
   /** Name for screen readers: what the carousel shows. */
   label: string;
-  /** The slides. */
   children: ReactNode;
   /** Seconds until the next slide is shown automatically. */
   every?: number;
@@ -24,9 +23,9 @@ interface CarouselProps {
   marks?: 'dots' | 'counter' | 'none';
   /** Whether mouse users get arrow buttons. */
   arrows?: boolean;
-  /** Whether the first slide follows the last. */
+  /** Whether the first slide comes again after the last. */
   endless?: boolean;
-  /** Index of the slide to show, if something else controls the carousel too. */
+  /** Index of the slide to show, if something outside the carousel controls it too, such as other buttons. */
   index?: number;
   onSlide?: (index: number) => void;
   className?: string;
@@ -93,8 +92,8 @@ export const Carousel = observer(function Carousel({
 
   useEffect(() => {
     if (!embla || !every || !isSeen || stops < 2 || wantsLessMotion()) return undefined;
-    // The timer restarts at each slide, so that a slide that the user has just moved to stays for its full
-    // time.
+    // This effect restarts the timer at each slide, so that a slide stays for its full time after the user
+    // has moved to it.
     const timer = setInterval(() => {
       const isWatched = section.current && isInUse(section.current);
       if (!document.hidden && !isHeld.current && !isWatched) embla.scrollNext();
@@ -112,7 +111,7 @@ export const Carousel = observer(function Carousel({
       {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
       <div
         ref={viewport}
-        // Can get the focus for the arrow keys, like any scroll container.
+        // Can get the focus, so that the arrow keys work, as in any scroll container.
         tabIndex={0}
         role="group"
         aria-label={`${current + 1} / ${stops}`}

@@ -1,12 +1,12 @@
 interface ConnectorProps {
-  /** Whether the line ends with a bend towards what stands beside it. */
+  /** Whether the line bends at its end, towards the text beside it. */
   turns?: boolean;
   className?: string;
 }
 
 /**
- * A dashed line between a thing and what belongs to it. It is as high as its row, unless `className` sets a
- * height.
+ * A dashed vertical line, such as between a review and the reply to it. It is as high as its row, unless
+ * `className` sets a height.
  */
 export const Connector = ({ turns = false, className = '' }: ConnectorProps) => (
   <span

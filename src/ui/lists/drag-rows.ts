@@ -1,16 +1,18 @@
 import { scrolling } from '#/ui/motion';
 
-/** Movement of the mouse that still counts as a click, in px. */
+/** Distance in px that the mouse can move before a click becomes a drag. */
 const dragThreshold = 8;
 
-/** Lets a mouse drag rows that scroll sideways, as a finger does. A drag doesn't open what lies under the mouse. */
+/**
+ * Lets a mouse drag rows that scroll sideways, as a finger does. The click at the end of a drag is ignored.
+ */
 export function letMouseDragRows() {
   addEventListener('pointerdown', ({ pointerType, button, target, clientX }) => {
     if (pointerType !== 'mouse' || button !== 0 || !(target instanceof Element)) return;
     const row = target.closest<HTMLElement>('.no-scrollbar');
     if (!row || row.scrollWidth - row.clientWidth < dragThreshold || target.closest('input, textarea'))
       return;
-    // Rows with mandatory snapping are whole pages side by side: dragging in them selects text.
+    // Skip rows with mandatory snapping: they contain whole pages, where dragging the mouse selects text.
     if (!getComputedStyle(row).scrollSnapType.includes('mandatory')) follow(row, clientX);
   });
 }
@@ -33,8 +35,8 @@ function follow(row: HTMLElement, start: number) {
     held.abort();
     if (!isDragged) return;
     glideToRest(row);
-    // The click event follows at once, or never if the mouse button was released outside of the pressed
-    // element.
+    // Ignore the click event at the end of a drag. It comes at once, or never if the mouse button was
+    // released outside of the pressed element.
     addEventListener('click', stop, true);
     setTimeout(() => removeEventListener('click', stop, true));
   };

@@ -5,7 +5,7 @@ interface FactProps {
   children: ReactNode;
 }
 
-/** A line of a `dl`: a name, and at the end of the line its value. */
+/** A row of a `dl`: a name, and its value at the end of the row. */
 export const Fact = ({ name, children }: FactProps) => (
   <div className="flex justify-between gap-4">
     <dt className="text-hint shrink-0">{name}</dt>

@@ -11,7 +11,6 @@ type Key = string | number;
 export interface LongListProps<Item> {
   items: readonly Item[];
   row: (item: Item, index: number) => ReactNode;
-  /** Returns the item's unique key. */
   keyOf: (item: Item) => Key;
   columns?: number;
   /** Pixels between rows and columns. */
@@ -27,17 +26,16 @@ const initialCount = 8;
  */
 const keptForSearch = 40;
 
-/** A range of items that fills whole lines of the list. `to` is the item after the last one. */
+/** Range of items that fill whole lines of the grid, from index `from` up to, but not including, `to`. */
 interface Lines {
   from: number;
   to: number;
 }
 
 /**
- * A list or grid of any length. Only rows near the screen are drawn, and rows that the user has tapped or
- * focused keep their state. When rows are added above, the visible rows stay in place. For a list that begins
- * at its end, such as a chat, use plain rows in a box with `flex-col-reverse overflow-y-auto`, which keeps
- * its place by itself.
+ * A list or grid of any length. Only rows near the screen are drawn; rows that the user has tapped or focused
+ * stay drawn too, to keep their state. Don't use it for a list that begins at its end, such as a chat: plain
+ * rows in a box with `flex-col-reverse overflow-y-auto` do better there.
  */
 export const LongList = observer(function LongList<Item>({
   items,
@@ -66,7 +64,7 @@ export const LongList = observer(function LongList<Item>({
     return height;
   };
 
-  // The range near the screen is found again by its first item, since new items may have been added above it.
+  // Find the range near the screen again by its first item, since new items may have been added above it.
   const place = near.first === undefined ? -1 : keys.indexOf(near.first);
   const moved = place < 0 ? 0 : place - near.from;
   const isNear = (at: number) =>
@@ -82,8 +80,8 @@ export const LongList = observer(function LongList<Item>({
     else parts.push({ from, to, drawn });
   }
 
-  // When rows are added above, browsers keep the visible ones in place, except on covered pages; Safari never
-  // does. This effect scrolls in those cases.
+  // When rows are added above, most browsers keep the visible rows in place. Safari doesn't, and no browser
+  // does it on a page that is covered by another one. In these cases, this effect scrolls.
   const isCovered = useCovered();
   const shift = moved && (Math.floor(place / columns) - near.from / columns) * (usual + gap);
   const known = useRef({ shift, isCovered });
@@ -95,7 +93,8 @@ export const LongList = observer(function LongList<Item>({
     if (box && box.scrollTop > 0) box.scrollTop += shift - before;
   }, [shift, isCovered]);
 
-  // A new observer after each render reports again which undrawn parts of the list are near the screen.
+  // Create a new observer after each render, to learn again which undrawn parts of the list are near the
+  // screen.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;
@@ -113,7 +112,7 @@ export const LongList = observer(function LongList<Item>({
         let to = 0;
         for (let at = 0; at < items.length; at += columns) {
           const next = y + heightOf(at) + gap;
-          // Includes 200 px more than necessary, or each scroll step would change the list.
+          // Draw 200 px more than necessary, or each small scroll step would change the list.
           if (next > top - 200 && y < bottom + 200) {
             from = Math.min(from, at);
             to = at + columns;
@@ -176,11 +175,13 @@ interface RowProps<Item> {
   index: number;
   count: number;
   row: (item: Item, index: number) => ReactNode;
-  /** Whether the row is drawn immediately, instead of waiting for its turn in `inTurn`. */
+  /** Whether the row is drawn immediately. Otherwise `inTurn` draws it in one of the next frames. */
   atOnce: boolean;
   /** Height while the row isn't drawn yet, in px. */
   height: number;
-  /** Whether the row is far from the screen, and only stays drawn for its state or the browser's search. */
+  /**
+   * Whether the row is far from the screen. Then it only stays drawn for its state or the browser's search.
+   */
   isFar: boolean;
   heights: Map<Key, number>;
   touched: Set<Key>;

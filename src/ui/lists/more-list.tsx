@@ -30,7 +30,9 @@ interface MoreListProps<Item> extends Omit<LongListProps<Item>, 'items'> {
   placeholder?: ReactNode;
 }
 
-/** Shows a list and loads more of it near its end. In wide windows a button loads more. */
+/**
+ * Shows a list, and loads more rows when the user scrolls near its end. In wide windows, a button loads more.
+ */
 export const MoreList = observer(function MoreList<Item>({
   list,
   empty,
@@ -52,8 +54,8 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   const element = useRef<HTMLDivElement>(null);
   const { loading, failed, hasMore } = list;
   /**
-   * Loads more rows. The pressed button disappears, so the last row gets the focus; the next Tab then leads
-   * to the new rows.
+   * Loads more rows after a press on a button. The button disappears, so the last row gets the focus; the
+   * next Tab then leads to the new rows.
    */
   const goOn = (load: () => unknown) => {
     const last = element.current?.previousElementSibling?.lastElementChild;
@@ -65,8 +67,8 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   };
   const byItself = hasMore && !loading && !failed && !layout.isDesktop;
 
-  // An `IntersectionObserver` reports only changes, but always once at its start. With a new observer after
-  // each page, a list that is still shorter than the screen goes on loading.
+  // An observer reports the end of the list only when it becomes visible, and once at the observer's start.
+  // So create a new observer after each page, or a list shorter than the screen would stop loading.
   useEffect(() => {
     const end = element.current;
     if (!byItself || !end) return undefined;

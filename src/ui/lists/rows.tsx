@@ -5,7 +5,6 @@ import { PageLink } from '#/ui/page-link';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
 interface RowsProps {
-  /** Heading above the rows. */
   title?: string;
   children: ReactNode;
 }
@@ -33,16 +32,13 @@ interface RowProps {
   value?: ReactNode;
   /** URL of the page that the row opens. */
   to?: string;
-  /**
-   * Called on a tap, before the page of `to` opens; `false` keeps that page closed. A row without `to` and
-   * `onClick` only shows something, or has a control as its title.
-   */
+  /** Called on a tap, before the page of `to` opens. If it returns `false`, that page doesn't open. */
   onClick?: (() => unknown) | undefined;
-  /** Whether the row removes something. It is red and has no arrow, and `onClick` should ask first. */
+  /** Whether the row removes something. Such a row is red, and its `onClick` should ask for confirmation. */
   danger?: boolean;
 }
 
-/** A row of `Rows`. It has an arrow if a tap opens something. The line below the row begins at its text. */
+/** A row of `Rows`. It has an arrow if a tap opens something. */
 export function Row({ icon: Icon, picture, title, note, value, to, onClick, danger = false }: RowProps) {
   const leads = Boolean(to || onClick) && !danger;
   const content = (
@@ -53,7 +49,7 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
         </span>
       )}
       <span className="border-line flex min-h-13 min-w-0 flex-1 items-center gap-3 border-b py-2 pe-4 group-last/row:border-0">
-        {/* With a large text size, title and value don't fit side by side. */}
+        {/* With a large text size, the value doesn't fit beside the title and goes below it. */}
         <span className="large-letters:flex-col large-letters:items-stretch large-letters:gap-0 flex min-w-0 flex-1 items-center gap-3">
           <span className="min-w-0 flex-1 wrap-anywhere">
             <span className={note ? 'block font-medium' : ''}>{title}</span>
@@ -90,11 +86,10 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
 interface SkeletonProps {
   count?: number;
   withNote?: boolean;
-  /** Leaves out the picture or icon in front. */
+  /** Whether the rows have no picture or icon in front. */
   textOnly?: boolean;
 }
 
-/** Placeholder for rows that are still loading. */
 export function RowSkeletons({ count = 3, withNote = false, textOnly = false }: SkeletonProps) {
   return (
     <Skeletons count={count} className="card px-4">

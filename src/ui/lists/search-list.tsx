@@ -13,8 +13,8 @@ interface SearchListProps {
   children: ReactNode;
 }
 
-// Devices with a mouse have a keyboard, so the search field gets the focus. A phone's keyboard would cover
-// half of the list.
+// Only devices with a mouse focus the search field at once: on phones, the keyboard would cover half of the
+// list.
 const typesAtOnce = () => matchMedia('(hover: hover)').matches;
 const firstFocus = { 'data-first-focus': true };
 
@@ -29,8 +29,8 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // If the list has loaded after its sheet was opened, the sheet has the focus, and the search field takes it
-  // over.
+  // If the list has loaded only after its sheet opened, the sheet has the focus. Move the focus to the search
+  // field.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);
@@ -42,8 +42,8 @@ export const SearchList = observer(function SearchList({
     onWanted(text);
   };
   /**
-   * Handles Enter: presses the only result, unless the search may still be running, or focuses the first
-   * result.
+   * Handles Enter: chooses the result if it is the only one, or else focuses the first. Right after typing it
+   * only focuses, since the search may still be running.
    */
   const takeOrGo = () => {
     const found = [...(list.current?.querySelectorAll<HTMLElement>('[role=listitem] button') ?? [])];

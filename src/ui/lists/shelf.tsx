@@ -7,7 +7,7 @@ import { SideArrow } from './side-arrow';
 interface ShelfProps {
   /** Pixels between two children. */
   gap?: number;
-  /** Each child has a width of its own. */
+  /** Items of the row. Each has to set its own width. */
   children: ReactNode;
 }
 
@@ -26,15 +26,15 @@ export function Shelf({ gap = 12, children }: ShelfProps) {
   return (
     <div
       className="group relative"
-      // Only mouse users get arrows.
+      // Show the arrows only to mouse users.
       onPointerEnter={({ pointerType }) => pointerType === 'mouse' && look()}
     >
       <div
         ref={row}
         style={{ gap }}
         onScrollEnd={() => (ways.back || ways.on) && look()}
-        // `content-visibility` skips children outside the screen. The first child is always drawn and gives
-        // the row its height. The clip margin leaves room for the cards' shadows.
+        // `content-visibility` skips items outside the screen, except the first, which gives the row its
+        // height. The clip margin leaves room for the items' shadows.
         className="no-scrollbar -my-2 flex snap-x scroll-px-4 overflow-x-auto overflow-y-clip px-4 py-2 *:shrink-0 *:snap-start *:[overflow-clip-margin:8px] *:not-first:[content-visibility:auto]"
       >
         {children}

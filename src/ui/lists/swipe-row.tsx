@@ -9,16 +9,16 @@ interface SwipeRowProps {
   label: string;
   onDelete: () => unknown;
   /**
-   * Width of the delete button, in percent of the row. With 100 there is no button: swiping the row away
-   * deletes it. Then offer another way to delete too, for users who can't swipe.
+   * Width of the delete button, in percent of the row. With 100, there is no button: swiping the row away
+   * deletes it. Offer another way to delete too, for users who can't swipe.
    */
   share?: 20 | 30 | 40 | 100;
-  /** Whether the button is covered again as soon as the list scrolls. */
+  /** Whether the delete button is hidden again when the list scrolls. */
   closesOnScroll?: boolean;
   children: ReactNode;
 }
 
-/** A list row. A swipe towards its start uncovers a button that deletes the row; so does the Tab key. */
+/** A list row with a hidden delete button at its end. A swipe or the Tab key uncovers the button. */
 export function SwipeRow({ label, onDelete, share = 20, closesOnScroll = false, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const isDeleting = useRef(false);
@@ -79,7 +79,7 @@ export function SwipeRow({ label, onDelete, share = 20, closesOnScroll = false, 
   );
 }
 
-/** Returns event handlers that let a mouse drag a box that scrolls sideways, as a finger does. */
+/** Returns event handlers that let a mouse drag a box sideways, as a finger does. */
 function useMouseDrag() {
   const drag = useRef<{ x: number; left: number; moved: boolean }>(undefined);
   return {

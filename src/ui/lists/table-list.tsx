@@ -16,7 +16,7 @@ export interface Column<Item> {
   isFigure?: boolean;
   /** Whether the column is bold, since users look for it first. */
   strong?: boolean;
-  /** Width in relation to the other columns. */
+  /** Width relative to the other columns: 2 is twice as wide as the default. */
   share?: number;
 }
 
@@ -40,12 +40,12 @@ const unbroken = (figure: ReactNode) =>
   typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure;
 
 /**
- * Media query for windows with room for a table. A large text size needs more room, and so does the menu
- * beside the table from 1300 px on. Printed lists are always tables.
+ * Media query for windows with room for a table. `em` grows with the text size. From 1300 px on, the menu
+ * beside the table needs room too. Printed lists are always tables.
  */
 const hasRoom = 'print, (width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
 
-/** A list that is a table where there is room for it, and otherwise consists of rows that are easy to tap. */
+/** A list that is shown as a table if there is room, and otherwise as rows that are easy to tap. */
 export const TableList = observer(function TableList<Item>({
   list,
   keyOf,
