@@ -1,6 +1,6 @@
 /**
- * Thrown where code still waits for something, such as a response, after the user has left the page or the
- * account. So the code after the `await` doesn't run. No caller needs to catch this.
+ * Error thrown instead of a response after the user has signed out or left the role's app, so that the code
+ * after the `await` doesn't run. No caller needs to catch it.
  */
 export class Abandoned extends Error {
   override readonly name = 'Left';

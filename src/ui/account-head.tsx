@@ -53,7 +53,7 @@ export const AccountHead = observer(function AccountHead(props: AccountHeadProps
   );
 });
 
-/** Portrait for a dark background. Without a picture it shows the initials. */
+/** Profile picture for a dark background. Without a picture it shows the initials. */
 export function HeadPortrait({ name, picture }: { name: string; picture: string | undefined }) {
   const initials = initialsOf(name);
   const stand = initials ? (

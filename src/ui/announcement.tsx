@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Time in ms until the text is removed. It's long enough to be read out. Later, users who read the page
- * element by element would find old news there.
+ * Time in ms until the text is removed. Otherwise users who read the page element by element would find old
+ * news.
  */
 const removeAfter = 5000;
 
@@ -15,7 +15,7 @@ interface SaidProps {
   children: string | ((before: string) => string);
 }
 
-/** Makes screen readers say that something on the page has changed by itself. */
+/** Makes screen readers say that something on the page has changed without a tap. */
 export function Announcement({ of, children: text }: SaidProps) {
   const [news, setNews] = useState({ of, text: '' });
   if (of !== news.of) {

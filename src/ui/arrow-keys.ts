@@ -5,7 +5,9 @@ const steps = {
   down: { ArrowDown: 1, ArrowUp: -1 },
 } satisfies Record<string, Record<string, number>>;
 
-/** Moves the focus among the buttons of a row or list by arrow keys, Home and End. Returns the new button. */
+/**
+ * Moves the focus within a row or list of buttons, by arrow keys, Home and End. Returns the focused button.
+ */
 export function moveWithArrows(event: KeyboardEvent<HTMLElement>, direction: keyof typeof steps) {
   const step = (steps[direction] as Record<string, number>)[event.key];
   const toEnd = event.key === 'End';

@@ -14,7 +14,7 @@ interface BadgeLinkProps {
   className?: string;
 }
 
-/** Icon in the dark header of a tab that links to a page with new items. */
+/** Icon that links to a page and shows the number of new items there. For dark headers. */
 export const BadgeLink = observer(function BadgeLink({
   icon: Icon,
   label,

@@ -21,7 +21,7 @@ export const Badge = observer(function Badge({ count, children }: { count: numbe
   );
 });
 
-/** The number of a `Badge` for screen readers. */
+/** Number of a `Badge` as hidden text for screen readers, which skip the badge itself. */
 export const HeardCount = observer(function HeardCount({ count }: { count: number }) {
   return count > 0 && <span className="sr-only">{digits(count)}</span>;
 });

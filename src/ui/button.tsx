@@ -11,16 +11,16 @@ import { word } from './words';
 
 interface ButtonProps {
   children: ReactNode;
-  /** Callback for a click. If it returns a promise, the button is busy until that settles. */
+  /** Callback for a click. If it returns a promise, the button is busy until the promise settles. */
   onClick?: (() => unknown) | undefined;
   /** Style of the button. `filled` is for the main button of a screen. */
   look?: 'filled' | 'outlined' | 'soft' | 'plain' | 'danger';
   type?: 'button' | 'submit';
   disabled?: boolean;
-  /** Shows the button as busy, and ignores clicks. A text replaces the label. */
+  /** Shows the button as busy, and ignores clicks. A string replaces the label meanwhile. */
   busy?: boolean | string;
   icon?: ReactNode;
-  /** Id of an element whose text belongs to the button's name, such as the item that the button removes. */
+  /** Id of an element whose text screen readers add to the button's name, such as the item to remove. */
   about?: string | undefined;
   wide?: boolean;
   small?: boolean;
@@ -50,7 +50,7 @@ export const Button = observer(function Button({
       id={about && id}
       aria-labelledby={about && `${id} ${about}`}
       disabled={disabled}
-      // Not `disabled`: a button that gets disabled loses the keyboard's focus.
+      // Not `disabled`, because a button loses the keyboard's focus when it gets disabled.
       aria-disabled={busy ? true : undefined}
       aria-busy={Boolean(busy)}
       onClick={busy ? (event) => event.preventDefault() : onClick && (() => run(onClick))}

@@ -8,7 +8,7 @@ interface ChipProps {
   children: string;
   tone?: 'neutral' | 'brand' | 'success' | 'danger' | 'info' | 'warning';
   icon?: ReactNode;
-  /** Makes the chip a button. With `onRemove`, only its text is one. */
+  /** Callback for a tap on the chip. If there is an "×" button, only the text reacts to taps. */
   onClick?: () => void;
   /** Whether the chip is selected, as in a filter. */
   chosen?: boolean;

@@ -5,7 +5,9 @@ import { word } from './words';
 
 interface ClippedTextProps {
   children: string;
-  /** Whether the whole text shows. The page keeps this state, since long lists unmount distant rows. */
+  /**
+   * Whether the whole text is shown. The page keeps this state, because long lists unmount rows out of view.
+   */
   open: boolean;
   onToggle: () => void;
   /** Number of lines that show at first. */
@@ -29,7 +31,7 @@ export const ClippedText = observer(function ClippedText({
     const element = text.current;
     if (!element || open) return undefined;
     const measure = () => {
-      // Measured without the link, which needs room itself: else a text that just fits would seem too long.
+      // Hide the link while measuring. It needs room itself, so a text that just fits would seem too long.
       if (link.current) link.current.hidden = true;
       setLong(element.scrollHeight > element.clientHeight + 1);
       if (link.current) link.current.hidden = false;
@@ -53,7 +55,7 @@ export const ClippedText = observer(function ClippedText({
   }
   return (
     <div className={`flex ${className}`}>
-      {/* The empty `::before` floats, and pushes the link down to the last line. */}
+      {/* The empty `::before` floats above the link, and pushes it down to the last line. */}
       <p
         ref={text}
         style={{ maxHeight: `${lines}lh` }}

@@ -12,24 +12,26 @@ export type FetchView<P> = () => Promise<{ default: View<P> }>;
 
 const arrived = new Map<unknown, View<never>>();
 
-/** Loads a view's code. Errors are ignored here: `Fetched` tries again, and shows them. */
+/** Loads a view's code in advance. Ignores errors, because `Fetched` tries again and shows them. */
 const fetchView = (load: FetchView<never>) =>
   load().then(
     (module) => void arrived.set(load, module.default),
     () => {},
   );
 
-/** Loads a view's code before the view is drawn. Never rejects, and takes 10 seconds at the longest. */
+/**
+ * Loads a view's code before the view is drawn. Never rejects, and resolves after 10 seconds at the latest.
+ */
 export const fetchAhead = (load: FetchView<never>) =>
   Promise.race([traffic.awaiting(fetchView(load)), pause(responseTimeout)]);
 
-/** Delay in ms, after which the first screen is complete. */
+/** Delay in ms before preloading starts. By then the first screen is usually complete. */
 const firstScreenDelay = 2000;
 let lastInQuiet = Promise.resolve();
 
 /**
- * Loads the code of views that may be opened later, one after the other, and only while the user waits for
- * nothing else. Returns a function that cancels this.
+ * Preloads the code of views that may be opened later, one by one, while the user waits for no request.
+ * Returns a function that cancels this before it starts.
  */
 export function fetchWhenIdle(views: readonly FetchView<never>[]) {
   const timer = setTimeout(() => {
@@ -40,15 +42,17 @@ export function fetchWhenIdle(views: readonly FetchView<never>[]) {
 }
 
 interface FetchedProps<P> {
-  /** Loads the view's code. Pass the same function each time: the loaded code is stored under it. */
+  /**
+   * Loads the view's code. Pass the same function at each render, because it is the key of the loaded code.
+   */
   load: FetchView<P>;
   values: P;
   waiting?: ReactNode;
 }
 
 /**
- * Draws a view once its code is loaded. React's `lazy` would delay each first opening by a third of a second,
- * and never retry after a failure.
+ * Loads a view's code, then draws the view. Used instead of React's `lazy`, which never retries after a
+ * failure and delays each first opening by a third of a second.
  */
 export function Fetched<P extends object>({ load, values, waiting = <LoadingView /> }: FetchedProps<P>) {
   const [, redraw] = useState(0);

@@ -61,7 +61,9 @@ function Group({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-/** Returns the text in the chosen language. The gallery loads no language file. */
+/**
+ * Returns the text in the chosen language. `t()` doesn't work here, since the gallery loads no language file.
+ */
 const say = (bn: string, en: string) => (texts.language === 'bn' ? bn : en);
 
 const Fields = observer(function Fields() {
@@ -393,7 +395,7 @@ const Details = observer(function Details() {
   );
 });
 
-/** List for the gallery that loads each page of rows in half a second, and fails once. */
+/** Sample list that takes half a second to load each page of rows. It fails once, to show the error. */
 class SampleList {
   @observableRef accessor items: readonly number[] | undefined;
   @observable accessor loading = false;

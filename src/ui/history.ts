@@ -4,7 +4,7 @@ import { takeReturn } from '#/platform/external-page';
 
 import type { Navigator } from './navigator';
 
-/** State of a browser's history entry: its position and the URLs of all pages up to it. */
+/** State of a browser's history entry: its position, and the URLs of the pages that are open there. */
 interface Entry {
   at: number;
   pages: string[];
@@ -13,7 +13,7 @@ interface Entry {
 const deepest = 30;
 const floor: Entry = { at: -1, pages: [] };
 
-/** Returns the state of the current history entry, or nothing if another app on this domain wrote it. */
+/** Returns the state of the current history entry, or nothing if this app hasn't written it. */
 function readEntry(): Entry | undefined {
   const { at, pages } = (history.state ?? {}) as Partial<Entry>;
   const isOwn =
@@ -23,10 +23,16 @@ function readEntry(): Entry | undefined {
 
 export const isReload = () => readEntry() !== undefined;
 
-/** Returns the path with only one slash at its start: two would make it the URL of another host. */
+/**
+ * Returns the current path with a single slash at its start. "//cart" would be the URL of a host named
+ * "cart".
+ */
 const pathHere = () => location.pathname.replace(/^\/+/, '/');
 
-/** Returns the URLs to open at the start: those of all open pages after a reload, else that of the link. */
+/**
+ * Returns the URLs of the pages to open at the start: after a reload all that were open, otherwise the
+ * link's.
+ */
 export function openedWith(): string[] {
   const entry = readEntry();
   const returned = takeReturn();
@@ -37,31 +43,35 @@ export function openedWith(): string[] {
   return urlsInHistory();
 }
 
-/** Returns the URLs of all open pages from the browser's history, or the current URL if it has none. */
+/**
+ * Returns the URLs of the open pages, as stored in the browser's history, or else the browser's current URL.
+ */
 export function urlsInHistory() {
   const pages = readEntry()?.pages;
   return pages?.length ? pages : [pathHere() + location.search];
 }
 
 /**
- * Keeps the browser's history in step with the navigator. Only pages have entries, not dialogs. An entry
- * below the first page, `floor`, catches the back press for dialogs there. Entries are only added after a tap
- * or a key: the back button skips all others.
+ * Keeps the browser's history in step with the navigator: one entry for each page, and `floor` below them, so
+ * that a back press on the first page reaches the app.
  */
 export function followHistory(navigator: Navigator, { leave }: { leave: () => void }) {
   const read = () => readEntry() ?? floor;
   let here = read().at;
   let end = here;
   let travelling: ReturnType<typeof setTimeout> | undefined;
+  // Whether the user has tapped or pressed a key since going back. Without that, add no entries: the back
+  // button would skip them.
   let touched = false;
 
   const link = pathHere() + location.search;
-  // `floor` gets no query: that of a link may contain a secret.
+  // Leave out the query here, because the query of a link may contain a secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);
-    // If the browser has no such entry, it does nothing and reports nothing: continue from the current entry.
+    // If the browser has no entry that many steps away, it does nothing and sends no event. So go on after
+    // 300 ms.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;
@@ -88,7 +98,8 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     end = here;
   };
 
-  // Keeps the browser's URL while a page without an address shows, so that a reload opens that URL again.
+  // Keeps the browser's URL while a page without a URL of its own is open, so that a reload opens the same
+  // URL.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);
@@ -105,11 +116,11 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
       clearTimeout(travelling);
       travelling = undefined;
     } else if (here < 0 && before < 0) {
-      // Entries below `floor` come from another app that ran on this domain.
+      // Older entries belong to another app on this domain, so go further back.
       return leave();
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
-      // Entries ahead may come from another role's app.
+      // Reopen the pages only if this role's app has them: the entry may come from another role's app.
       if (missing.every((address) => navigator.knows(address)))
         for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
     } else if (here < before) {

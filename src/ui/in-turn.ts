@@ -3,7 +3,10 @@ let isRunning = false;
 let room = 1;
 let last = 0;
 
-/** Runs small jobs over several frames, in each as many as the device can do. Returns a cancel function. */
+/**
+ * Adds a small job to a queue. Each frame runs as many jobs as the device can do in time. Returns a function
+ * that removes the job.
+ */
 export function inTurn(job: () => void) {
   waiting.add(job);
   if (!isRunning) requestAnimationFrame(runSome);

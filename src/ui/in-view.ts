@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useState } from 'react';
 
 interface InView {
-  /** Part of the element that has to be visible, from 0 to 1. */
+  /** Fraction of the element that has to be visible, from 0 to 1. */
   part?: number;
-  /** Result until the browser has measured. */
+  /** Result of the first render, before the browser has measured. */
   atFirst?: boolean;
 }
 
-/** Returns whether an element is visible: not scrolled away and not on a covered page. For animations. */
+/** Returns whether an element is visible, so that its animation can pause when it is scrolled out of view. */
 export function useInView(element: RefObject<Element | null>, { part = 0, atFirst = false }: InView = {}) {
   const [isInView, setInView] = useState(atFirst);
   useEffect(() => {

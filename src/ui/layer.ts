@@ -3,7 +3,9 @@ import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { LayerContext } from './layer-context';
 import { type BackPress, type Layer, navigator } from './navigator';
 
-/** Returns the page, dialog or sheet that contains the component. Its `close(result)` closes it. */
+/**
+ * Returns the page, dialog or sheet that contains the component, for example to close it by `close(result)`.
+ */
 export function useLayer<Result = unknown>() {
   const layer = useContext(LayerContext);
   if (!layer) throw new Error('This view stands on no layer');
@@ -12,16 +14,18 @@ export function useLayer<Result = unknown>() {
 
 let begun = 0;
 
-/** Calls `handle` first when the user presses back. Components inside this one are asked before it. */
+/** Lets a component handle a press on the back button. Components inside it are asked first. */
 export function useBackPress(handle: BackPress) {
   const layer = useLayer();
-  // React renders a component before those inside it, so the inner ones get higher numbers.
+  // Components inside this one render later, so they get higher numbers and are asked first.
   const [depth] = useState(() => ++begun);
   const press = useEffectEvent(handle);
   useEffect(() => layer.onBack(() => press(), depth), [layer, depth]);
 }
 
-/** Returns whether the component's page or panel is on top. Polling, sounds and shortcuts stop otherwise. */
+/**
+ * Returns whether the component's page or panel is on top, for example to pause a video when it is covered.
+ */
 export function useOnTop() {
   return useLayer().isOnTop;
 }

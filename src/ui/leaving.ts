@@ -6,8 +6,8 @@ interface Leaving {
   /** Returns whether a form on an open page has unsaved changes. */
   isHeld: () => boolean;
   /**
-   * Runs `go`, which leads away from the open pages, as a menu or a notification for another role does. An
-   * open form first asks whether its changes may be lost.
+   * Calls `go`, which opens another page from a menu or notification. If a form has unsaved changes, the user
+   * is first asked whether to give them up.
    */
   toGo: (go: () => void) => void;
 }
@@ -17,5 +17,5 @@ atStart(() => {
   leaving = { isHeld: () => false, toGo: (go) => go() };
 });
 
-/** True inside menus. Their links close the open page, so a form first asks about its unsaved changes. */
+/** True inside menus. Their links first ask the user about unsaved changes in an open form. */
 export const LeadsAway = createContext(false);

@@ -55,7 +55,9 @@ atStart(() => {
   bannerPlace = new MessagePlace();
 });
 
-/** All messages, above dialogs. Always rendered: a message has to show even without a network. */
+/**
+ * All short messages, above dialogs. Their code isn't loaded later, because they also report a lost network.
+ */
 export const Messages = observer(function Messages() {
   return createPortal(
     <>
@@ -131,7 +133,7 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
     box.style.translate = `0 ${freeTop(box, from) - box.offsetTop}px`;
   };
   place();
-  // Repeated, since pages and sheets are still sliding in, and a form may scroll to an empty field.
+  // Place the message again every 100 ms, because a page or sheet may still be sliding in.
   const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
   for (const each of userEvents) addEventListener(each, stop, { capture: true, passive: true });
@@ -142,22 +144,22 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
 }
 
 /**
- * Closes a message by a tap on it. On phones the tap's target is the element below: messages ignore touches,
- * so that a finger on them scrolls the page.
+ * Closes a message when the user taps it. Listens to the whole window, because on phones messages let touches
+ * through, so that the user can scroll the page below.
  */
 function closeByTap(box: HTMLElement, close: () => void) {
   const take = (event: MouseEvent) => {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
-    // `detail` is 2 for the second tap of a double tap. It was meant for the element below the message.
+    // Ignore the second tap of a double tap (`detail` is 2): it was meant for the element below the message.
     const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
     if (!isOnCard || detail !== 1 || isOnItsButton) return;
     event.preventDefault();
     event.stopPropagation();
     if (type === 'click') close();
   };
-  // At `mousedown`, a field below the message would take the focus.
+  // Block `mousedown` too, or a field below the message would get the focus.
   for (const type of ['mousedown', 'click'] as const) addEventListener(type, take, true);
   return () => {
     for (const type of ['mousedown', 'click'] as const) removeEventListener(type, take, true);
@@ -176,7 +178,6 @@ interface MessageCardProps {
   message: string;
   title?: string | undefined;
   type?: ToasterMessageType | undefined;
-  /** Button in the message. */
   action?: { label: string; run: () => void } | undefined;
 }
 
@@ -186,7 +187,6 @@ interface Holding {
   letGo: () => void;
 }
 
-/** The dark card of every message in the app. */
 function MessageCard({ message, title, type = 'error', action, hold, letGo }: MessageCardProps & Holding) {
   const { Icon, color } = badges[type];
   const before = useRef<HTMLElement>(null);
@@ -207,7 +207,8 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
           type="button"
           onClick={({ detail }) => {
             action.run();
-            // `detail` is 0 for the keyboard. The button disappears, so the focus goes back.
+            // After a key press (`detail` is 0) return the focus to where it was, because this button
+            // disappears.
             if (detail === 0) before.current?.focus();
           }}
           onFocus={({ relatedTarget }) => {
@@ -229,7 +230,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
 interface MessageOptions extends Omit<MessageCardProps, 'message'> {
   /** Time until the message disappears. By default 5 s with a button, else as long as it takes to read. */
   seconds?: number;
-  /** Shows the message in a place of its own, so that it doesn't replace other messages. */
+  /** Shows the message in a separate place, so that it doesn't replace one that is still visible. */
   toast?: boolean;
 }
 

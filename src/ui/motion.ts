@@ -3,11 +3,14 @@ export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce
 
 const canHover = () => matchMedia('(hover: hover)').matches;
 
-/** Returns whether the user points at, presses or has focused an element. Automatic motion then pauses. */
+/**
+ * Returns whether the user points at, presses or has focused an element, so that automatic motion can pause.
+ */
 export const isInUse = (element: Element) =>
-  // On touch screens, `:hover` and the focus stay on an element after a tap, so they don't count.
+  // On touch screens, `:hover` and `:focus` stay after a tap. So check `:hover` only if the device has a
+  // mouse.
   element.matches(':active, :focus-visible, :has(:focus-visible)') ||
   (canHover() && element.matches(':hover'));
 
-/** Returns the `behavior` for `scrollTo()` and alike, by the user's wish for less motion. */
+/** Returns the `behavior` for `scrollTo()`: smooth, or instant if the user wants less motion. */
 export const scrolling = (): ScrollBehavior => (wantsLessMotion() ? 'instant' : 'smooth');

@@ -13,9 +13,12 @@ export interface PanelOptions {
   /** Title above the content. With `hideTitle` only screen readers get it. */
   title: string;
   hideTitle?: boolean;
-  /** Id of the element that explains the panel, for screen readers. */
+  /** Id of an element whose text screen readers read out when the panel opens. */
   describedBy?: string | undefined;
-  /** Whether the panel opens by itself. It then ignores taps for a moment: they were meant for the page. */
+  /**
+   * Whether the panel opens without a tap by the user. It then ignores taps for a second: they were meant for
+   * the page.
+   */
   unasked?: boolean;
   /** Whether a tap beside the panel, the Escape key and a back press close it. */
   dismissible?: boolean;
@@ -31,7 +34,7 @@ export interface PanelOptions {
   picture?: string | undefined;
   /** Element next to which a dialog opens, as a menu does. */
   beside?: Element | undefined;
-  /** Keeps a dialog at the top of the window, so that the keyboard doesn't cover the list below its field. */
+  /** Keeps a dialog at the top of the window, so that the keyboard doesn't cover the suggestions in it. */
   atTop?: boolean;
 }
 
@@ -42,16 +45,16 @@ export interface LayerSettings {
 }
 
 /**
- * Handles a back press. Returns true if that is done, "leave" to leave the app, or false to call the next
- * handler. After the last one the page closes.
+ * Handler for a press on the back button. Returns true if it has done something, "leave" to leave the app, or
+ * false to call the next handler. If all handlers return false, the page closes.
  */
 export type BackPress = () => boolean | 'leave';
 
 let lastId = 0;
 
 /**
- * Page, dialog, sheet or loader on the navigator's stack. `result` resolves to the value given to `close()`,
- * or to nothing if something else has closed it.
+ * Open page, dialog, sheet or loader. `result` resolves to the value given to `close()`, or to nothing if the
+ * layer was closed without a value.
  */
 export class Layer<Result = unknown> {
   readonly id = ++lastId;
@@ -60,9 +63,9 @@ export class Layer<Result = unknown> {
   address: string | undefined;
   readonly options: PanelOptions | undefined;
   readonly result: Promise<Result | undefined>;
-  /** Set by the view once it has been on the screen. Only then it closes with an animation. */
+  /** True once the panel has been on the screen. If it closes earlier, it closes without an animation. */
   drawn = false;
-  /** True if the user comes back to the page, mostly by a reload, and hasn't just opened it. */
+  /** False if the user has just opened the page, true if it was reopened, for example by a reload. */
   isReopened = false;
   private backPresses: readonly { press: BackPress; depth: number }[] = [];
   private readonly breaks = new Set<() => unknown>();
@@ -86,7 +89,10 @@ export class Layer<Result = unknown> {
     return this.stack.layers.at(-1) === (this as Layer);
   }
 
-  /** Adds a handler for back presses. Returns a function that removes it. The highest `depth` comes first. */
+  /**
+   * Adds a handler for the back button. Returns a function that removes it. The highest `depth` is called
+   * first.
+   */
   onBack(press: BackPress, depth = 0) {
     const added = { press, depth };
     this.backPresses = [...this.backPresses, added].toSorted((a, b) => b.depth - a.depth);
@@ -104,13 +110,13 @@ export class Layer<Result = unknown> {
     return false;
   }
 
-  /** Calls back when the view couldn't be drawn. Returns a function that stops this. */
+  /** Calls `hear` when the content can't be drawn because of an error. Returns a function that stops this. */
   onBreak(hear: () => unknown) {
     this.breaks.add(hear);
     return () => void this.breaks.delete(hear);
   }
 
-  /** Called by the error boundary around the view. */
+  /** Called by the error boundary around the content. */
   reportRenderError() {
     for (const hear of this.breaks) hear();
   }
@@ -119,14 +125,14 @@ export class Layer<Result = unknown> {
     if (this.open) this.stack.remove(this, result);
   }
 
-  /** Called by the navigator only. */
+  /** Called by the navigator only. To close a layer, use `close()`. */
   finish(result: Result | undefined) {
     this.open = false;
     this.settle(result);
   }
 }
 
-/** Page and panel where the user has started something that takes a while. */
+/** The page and panel that were open before an `await`, to check later whether the user has left them. */
 class Here {
   private readonly page: Layer | undefined;
   private readonly panel: Layer | undefined;
@@ -136,7 +142,7 @@ class Here {
     this.panel = stack.layers.findLast(({ kind }) => kind !== 'loader');
   }
 
-  /** True if the user has left the page or panel. Then don't send anything more, above all no payment. */
+  /** True if the user has left the page or panel. Then send no further requests, above all no payment. */
   get isLeft() {
     return this.page !== this.stack.topPage || this.panel?.open === false;
   }
@@ -149,9 +155,12 @@ export interface Routes {
   around?: ComponentType<{ children: ReactNode }>;
   /** Name of the app, for the browser's tab. */
   title?: string;
-  /** Start of the role's URLs in a browser, such as "/provider-app". */
+  /** Prefix of the role's URLs in a browser, such as "/provider-app". */
   prefix?: string;
-  /** URL that opens when the user goes back from the only page. Without it, the user leaves the app. */
+  /**
+   * URL of the home page. It opens when the user goes back from the only open page. Without `home`, the app
+   * closes.
+   */
   home?: string;
 }
 
@@ -162,7 +171,7 @@ export class Navigator {
   @observableRef accessor layers: readonly Layer[] = [];
   /** Closed dialogs and sheets whose closing animation is still running. */
   @observableRef accessor leaving: readonly Layer[] = [];
-  /** The visible page and its name. */
+  /** The visible page and its title, which screen readers announce. */
   @observableRef accessor named: { page: Layer | undefined; name: string } | undefined;
   private routes = noRoutes;
 
@@ -188,8 +197,8 @@ export class Navigator {
   }
 
   /**
-   * The page and panel that are open now. Read this before an `await`. After it, `isLeft` says whether the
-   * user has left them.
+   * The page and panel that are open now. Read this before an `await`, and its `isLeft` after it, to know
+   * whether the user has left them.
    */
   get here() {
     return new Here(this);
@@ -207,7 +216,7 @@ export class Navigator {
     );
   }
 
-  /** Closes everything, and sets the pages of a role. */
+  /** Closes all pages and panels, and sets which pages there are in the role's app. */
   @action enter(routes: Routes) {
     this.replaceLayers([]);
     this.leaving = [];
@@ -236,14 +245,14 @@ export class Navigator {
     return layer;
   }
 
-  /** Closes everything, and opens a page. */
+  /** Closes all pages and panels, and opens this page. */
   replaceAll(address: string) {
     return this.openStack([address])[0] as Layer;
   }
 
-  /** Closes everything, and opens these pages, the last one on top. */
+  /** Closes all pages and panels, and opens these pages, the last one on top. */
   @action openStack(addresses: readonly string[]) {
-    // Closes the old pages first, since guards check which pages are open.
+    // Close the old pages before the new ones are created, because their guards check which pages are open.
     this.replaceLayers([]);
     const layers = addresses.map((address) => this.pageLayer(address));
     for (const layer of layers) layer.isReopened = true;
@@ -251,13 +260,19 @@ export class Navigator {
     return layers;
   }
 
-  /** Changes a page's URL when the page shows another part of itself, so that a reload opens that part. */
+  /**
+   * Changes the URL of an open page, for example when the user selects another tab, so that a reload opens
+   * that tab.
+   */
   @action setAddress(page: Layer, address: string) {
     page.address = address;
     this.layers = [...this.layers];
   }
 
-  /** Shows a component as the only page. Without an address the browser keeps its URL. */
+  /**
+   * Closes all pages and panels, and shows a component as the only page. Without an address, the browser's
+   * URL stays.
+   */
   @action show(view: ReactNode, settings: LayerSettings = {}) {
     const layer = new Layer(this, 'page', view, settings);
     this.replaceLayers([layer]);
@@ -273,8 +288,8 @@ export class Navigator {
   }
 
   /**
-   * Covers the app while something runs that must not be interrupted. Close it in a `finally`. The user can
-   * close it only if it is dismissible.
+   * Covers the app with a spinner. Close it in a `finally`: the user can only close it if `dismissible` is
+   * true.
    */
   loader(title = '', { dismissible = false } = {}) {
     return this.panel('loader', null, { title, dismissible });
@@ -285,13 +300,13 @@ export class Navigator {
     if (this.canGoBack) this.topPage?.close(result);
   }
 
-  /** Closes a page that is finished. If it is the only one, opens `below` instead of the home page. */
+  /** Closes a page on which the user has finished. If no other page is open, opens the URL `below`. */
   leave<Result>(page: Layer<Result>, below: string, result?: Result) {
     if (this.canGoBack) page.close(result);
     else if (page.open) this.replaceAll(below);
   }
 
-  /** Handles the user's back press. Returns false if nothing is left to close: the app then closes. */
+  /** Handles a press on the back button. Returns false if the press should close the app. */
   pressBack(): boolean {
     const top = this.layers.at(-1);
     if (!top) return false;
@@ -302,7 +317,7 @@ export class Navigator {
     return true;
   }
 
-  /** Removes a layer, for `Layer.close()`. A page closes together with the panels above it. */
+  /** Removes a layer, and with a page also the panels above it. Only for `Layer.close()`. */
   @action remove<Result>(layer: Layer<Result>, result: Result | undefined) {
     const from = this.layers.indexOf(layer as Layer);
     if (from < 0) return;
@@ -312,7 +327,7 @@ export class Navigator {
     layer.finish(result);
     this.letGo(removed);
     const rest = [...this.layers.slice(0, from), ...this.layers.slice(to)];
-    // If the only page closes, the home page opens.
+    // If the only page was closed, open the home page.
     const { home } = this.routes;
     this.layers = rest.length === 0 && home ? [this.pageLayer(home)] : rest;
   }
@@ -326,7 +341,10 @@ export class Navigator {
     }
   }
 
-  /** Resets a page that is no longer drawn. When it shows again, it starts from its URL, as by a reload. */
+  /**
+   * Resets a page that is no longer drawn. When the user comes back to it, it starts from its URL, as after a
+   * reload.
+   */
   renew(page: Layer) {
     const match = matchPage(this.routes.pages, page.address ?? '');
     if (match) page.view = this.viewOf(match);
@@ -338,8 +356,8 @@ export class Navigator {
   }
 
   /**
-   * Opens the home page instead of leaving the app. Returns false if it is already open, and in wide windows,
-   * where the browser's back button works as on any web site.
+   * Opens the home page instead of leaving the app. Returns false if the home page is already open, or in
+   * wide windows, where the back button works as on any web site.
    */
   private goHome({ address }: Layer) {
     const { home } = this.routes;

@@ -4,7 +4,10 @@ import { FailedView } from '#/ui/status/status-views';
 
 import { LayerContext } from './layer-context';
 
-/** Error boundary of a page: the other pages keep working. A retry mounts the page's content again. */
+/**
+ * Error boundary around a page, so that the other pages keep working. A retry mounts the page's content
+ * again.
+ */
 export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean; attempt: number }> {
   static override contextType = LayerContext;
   declare context: ContextType<typeof LayerContext>;

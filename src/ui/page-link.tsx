@@ -4,9 +4,8 @@ import { LeadsAway, leaving } from './leaving';
 import { navigator } from './navigator';
 
 interface PageLinkProps {
-  /** URL of the page. */
   to: string;
-  /** Name of a link without text, for screen readers. */
+  /** Name for screen readers, if the link's text is missing or says too little. */
   label?: string;
   className?: string;
   /** Callback for a tap, before the page opens. If it returns false, the page doesn't open. */
@@ -23,7 +22,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // A form closes first. The page below it may already be the one that the link opens.
+    // `toGo` may close a form first. If the page below the form is the linked page, don't open it again.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

@@ -2,7 +2,10 @@ import type { ReactNode } from 'react';
 
 import { atStart } from '#/platform/process';
 
-/** Reads a parameter of a URL, and writes it. `key` is its name in the URL, if the field's name differs. */
+/**
+ * Converts a URL parameter to a value and back. `key` is its name in the URL, if it differs from the field's
+ * name.
+ */
 export interface Codec<T> {
   read(value: unknown): T | undefined;
   write(value: T): unknown;
@@ -22,7 +25,7 @@ type Value<D> = D extends Param<infer T> ? T : D extends Codec<infer T> ? T : ne
 type NeededKeys<P> = { [K in keyof P]: P[K] extends Param<unknown, true> ? K : never }[keyof P];
 type Flat<T> = { [K in keyof T]: T[K] } & {};
 
-/** Values that a screen gets from its URL. Those marked as `needed` are always there. */
+/** Values that a screen gets from its URL. Only parameters declared as `needed` are always there. */
 export type Params<P> = Flat<
   { readonly [K in NeededKeys<P>]: Value<P[K]> } & {
     readonly [K in Exclude<keyof P, NeededKeys<P>>]?: Value<P[K]>;
@@ -52,7 +55,10 @@ export type Guard = (address: string) => string | undefined;
 
 interface PageOptions {
   guard?: Guard | undefined;
-  /** Whether the page or its guard needs the server's configuration. A start with this page waits for it. */
+  /**
+   * Whether the page or its guard needs the server's configuration. If the app starts with this page, it
+   * loads the configuration first.
+   */
   configured?: boolean;
   /** Whether the page fills the window, without the menus that the app draws around its pages. */
   alone?: boolean;
@@ -66,8 +72,8 @@ export interface Page extends Readonly<PageOptions> {
 }
 
 /**
- * Page declaration. A call with values returns the page's URL. `in` reads the values from a URL, or returns
- * nothing for other pages' URLs.
+ * Declared page. Call it with values to get the page's URL. `in` reads the values from a URL, and returns
+ * nothing if the URL belongs to another page.
  */
 export type PageOf<P> = Page & ((values: P) => string) & { in(this: void, address: string): P | undefined };
 
@@ -150,7 +156,10 @@ export function pack(value: unknown) {
   return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(value ?? null))));
 }
 
-/** Decodes both base64 alphabets. Blanks count as "+", since some apps change a link's "+" to a blank. */
+/**
+ * Decodes a `packed` parameter, in either alphabet of base64. Blanks count as "+", because some apps replace
+ * a link's "+" by a blank.
+ */
 export function unpack(text: string): unknown {
   try {
     const binary = atob(text.replace(/[ -]/g, '+').replace(/_/g, '/'));
@@ -167,11 +176,11 @@ export interface Match {
 
 const origin = 'http://app';
 
-/** Parses a URL of the app. Returns nothing if it leads out of the app or is invalid, as in a broken link. */
+/** Parses a URL of the app. Returns nothing if the URL is invalid or leads to another site. */
 function parse(address: string) {
   try {
     const url = new URL(address, origin);
-    // Links may have an extra slash at their end.
+    // Remove a slash at the end, which some links have.
     url.pathname = url.pathname.replace(/(.)\/+$/, '$1');
     return url.origin === origin ? url : undefined;
   } catch {
@@ -179,10 +188,10 @@ function parse(address: string) {
   }
 }
 
-/** Returns a URL object with the path and parameters of one of the app's URLs. */
+/** Returns one of the app's URLs as a `URL` object, or that of "/" if it is invalid. */
 export const readAddress = (address: string) => parse(address) ?? new URL(origin);
 
-/** Finds the page for a URL. Fixed paths win over paths with parameters. */
+/** Finds the page for a URL. A fixed path wins over a path with parameters. */
 export function matchPage(pages: readonly Page[], address: string): Match | undefined {
   const url = parse(address);
   if (!url) return undefined;

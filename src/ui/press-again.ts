@@ -6,15 +6,20 @@ import { navigator } from './navigator';
 import { t } from './texts';
 
 interface PressAgain {
-  /** Handles a back press and returns true, if there is something on the page to go back to. */
+  /**
+   * Called first at each back press. Returns true if it has done something, such as opening the first tab.
+   */
   before?: () => boolean;
-  /** Callback for the second press, instead of leaving the app. */
+  /** Callback for the second press. Without it, the second press leaves the app. */
   leave?: () => void;
 }
 
 const secondPressTime = 2000;
 
-/** Makes the first back press on a start page only show a warning. A second one soon after leaves. */
+/**
+ * Makes the first back press on the only open page show a warning. Only a second one within 2 s leaves the
+ * app.
+ */
 export function usePressAgain({ before, leave }: PressAgain = {}) {
   const warned = useRef(-secondPressTime);
   useBackPress(() => {

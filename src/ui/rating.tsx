@@ -55,7 +55,7 @@ export const RatingFigure = observer(function RatingFigure({
 });
 
 interface RatingFieldProps {
-  /** Question that says what to rate, for screen readers. */
+  /** Name of what the user rates, for screen readers. */
   label: string;
   /** Number of stars, 0 until the user chooses. */
   value: number;

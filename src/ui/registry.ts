@@ -3,8 +3,11 @@ import { atStart } from '#/platform/process';
 type Class<T> = new () => T;
 
 interface Lifetime {
+  /** Keeps the instance until the user leaves the role's app. For data of the device. */
   keepAtSignOut?: boolean;
+  /** Keeps the instance until the user signs out. */
   untilSignOut?: boolean;
+  /** Deletes the instance also when the customer changes the zone. For services and prices. */
   ofZone?: boolean;
 }
 
@@ -14,11 +17,7 @@ atStart(() => {
   instances = new Map();
 });
 
-/**
- * Sets when the instance of a class is deleted. By default that is when the account or the language changes.
- * `untilSignOut` keeps it until the user signs out, and `keepAtSignOut`, for data of the device, until the
- * role's app is left. `ofZone`, for services and prices, deletes it also when the customer changes the zone.
- */
+/** Sets when a class loses its instance. By default that is when the account or the language changes. */
 export function register(type: Class<object>, lifetime: Lifetime) {
   lifetimes.set(type, lifetime);
 }
@@ -40,7 +39,9 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
   }
 }
 
-/** Deletes the instances with data of the account. `signsOut` also deletes those marked `untilSignOut`. */
+/**
+ * Deletes the instances with data of the account. Those marked `untilSignOut` stay if `signsOut` is false.
+ */
 export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));
 }

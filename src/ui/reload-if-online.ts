@@ -2,9 +2,8 @@
 export const responseTimeout = 10_000;
 
 /**
- * Reloads the app, and returns whether it does. This helps if a browser remembers a failed download or waits
- * on a broken connection, and if a new release has deleted the file. Without a network it doesn't reload: the
- * window would stay empty.
+ * Reloads the app after a file couldn't be loaded, and returns whether it does. Without a network it doesn't
+ * reload, because the window would stay empty.
  */
 export async function reloadIfOnline() {
   const answer = await fetch('/', { method: 'HEAD', signal: AbortSignal.timeout(responseTimeout) }).catch(

@@ -1,6 +1,8 @@
 import { Fragment, type ReactNode } from 'react';
 
-/** Fills a text's `{names}` with links or other elements. Get the text from `t(key)` without values. */
+/**
+ * Replaces each `{name}` in a text by a link or another element. Get the text from `t(key)` without values.
+ */
 export function richText(text: string, parts: Readonly<Record<string, ReactNode>>): ReactNode {
   return text.split(/\{(\w+)\}/).map((piece, position) => (
     // Every second piece is a name. The order never changes, so the index is a safe key.

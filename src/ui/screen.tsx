@@ -11,36 +11,41 @@ import { useTabTitle } from './tab-title';
 import { layout } from './width';
 import { word } from './words';
 
-/** True if the app draws a web site's menus around its pages. Titles are then part of the content. */
+/**
+ * True if the app draws the menus of a web site around its pages. A page's title is then part of the content.
+ */
 export const InSite = createContext(false);
 
 export interface ScreenProps {
   title?: ReactNode;
-  /** Name for the browser's tab, if `title` isn't a text or is missing. */
+  /** Title for the browser's tab, if `title` is missing or isn't a string. */
   name?: string;
   subtitle?: ReactNode;
   /** Buttons at the end of the title bar. */
   actions?: ReactNode;
-  /** Whether there is a back button, or what it does instead of going back. Start pages have none. */
+  /** Whether there is a back button. A function is called instead of going back. */
   back?: boolean | (() => void);
-  /** Replaces the whole title bar. */
+  /** Element that replaces the whole title bar. */
   bar?: ReactNode;
-  /** Content of a coloured header instead of the title bar, for start pages. The first card overlaps it. */
+  /** Content of a coloured header that replaces the title bar on main pages. The first card overlaps it. */
   head?: ReactNode;
   /**
-   * Whether the content consists of cards, which lie on a grey background. Any other content, such as a form
-   * or a text, lies on a white page, and in wide windows on one white card.
+   * Whether the content consists of cards, which get a grey background. Any other content, such as a form or
+   * a text, gets a white one.
    */
   cards?: boolean;
   /** Whether the content fills the page without margins, as a map or a chat does. */
   bare?: boolean;
   /** Maximum width of the content in px: 480 for few fields, 720 for forms and texts, 1200 for cards. */
   width?: 480 | 720 | 1200;
-  /** Bar for the main button, at the bottom above the keyboard. In wide windows it follows a form or text. */
+  /** Main button, in a bar at the bottom. In wide windows it is below the form or text instead. */
   footer?: ReactNode;
-  /** Button that adds to a list of cards. It is in the footer, and in wide windows in the title bar. */
+  /** Button to add an item to the page's list. It is in the footer, or in wide windows in the title bar. */
   adds?: ReactNode;
-  /** Subject of the content, such as the selected tab. When it changes, the page scrolls to the top. */
+  /**
+   * Anything that identifies the content, such as the selected tab. When it changes, the page scrolls to the
+   * top.
+   */
   subject?: unknown;
   /** Loads the page's data again, when the user pulls the page down. */
   onRefresh?: () => Promise<unknown>;
@@ -85,7 +90,7 @@ export const Screen = observer(function Screen({
     >
       {isPaper ? <div className="paper">{children}</div> : children}
       {footer && footerFollows && (
-        // A single button gets half of the width, as each of two does, and ends at the card's edge.
+        // A single button is as wide as one of two, and at the end of the row.
         <div className="ms-auto w-full max-w-[492px] pt-6 [&_.button:only-child]:ms-auto [&_.button:only-child]:flex [&_.button:only-child]:max-w-60">
           {footer}
         </div>
@@ -93,7 +98,7 @@ export const Screen = observer(function Screen({
       <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );
-  // In wide windows the title is a heading above the content, as wide as the content.
+  // In wide windows the title isn't in a bar, but a heading as wide as the content.
   const isHeading = site || (layout.isDesktop && title !== undefined);
   const heads = isHeading
     ? {
@@ -149,7 +154,7 @@ export const Screen = observer(function Screen({
 
 function Footer({ children }: { children: ReactNode }) {
   const bar = useRef<HTMLElement>(null);
-  // Keeps focused fields from being hidden by the footer, which gets higher with large letters.
+  // Set the page's scroll padding to the footer's height, so that the footer never covers a focused field.
   useEffect(() => {
     const [footer, page] = [bar.current, bar.current?.closest<HTMLElement>('[data-page]')];
     if (!footer || !page) return undefined;
@@ -167,13 +172,13 @@ function Footer({ children }: { children: ReactNode }) {
       ref={bar}
       className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)"
     >
-      {/* In wide windows, content marked with `data-row` has room for one row. */}
+      {/* In wide windows, the bar is wider if its content is one row, which `data-row` marks. */}
       <div className="desktop:has-data-row:max-w-[912px] mx-auto max-w-[512px] px-4 py-3">{children}</div>
     </footer>
   );
 }
 
-/** Goes back, or to the home page if this page was opened alone by a link. */
+/** Goes back. If this is the only page, opens the home page. */
 function goBack() {
   if (!navigator.pressBack()) navigator.replaceAll('/');
 }

@@ -8,8 +8,8 @@ export function scrollBoxOf(element: Element) {
 }
 
 /**
- * Returns whether a box scrolls up and down. Boxes that scroll only sideways have `overflow-y: auto` too, but
- * grow with their content. So this adds a high element for a moment, and checks whether the box grows.
+ * Returns whether a box scrolls vertically. Its style doesn't tell: boxes that scroll only sideways have
+ * `overflow-y: auto` too. So this adds a high element for a moment, and checks whether the box grows.
  */
 function scrolls(box: HTMLElement) {
   if (!/auto|scroll/.test(getComputedStyle(box).overflowY)) return false;

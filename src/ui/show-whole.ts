@@ -1,6 +1,8 @@
 import { scrolling } from './motion';
 
-/** Scrolls a focused element in a horizontal row fully into view. Browsers leave it partly hidden. */
+/**
+ * Scrolls a horizontal row until its focused element is fully visible. Browsers may leave it partly hidden.
+ */
 export function showWhole({ target }: FocusEvent) {
   if (!(target instanceof HTMLElement) || !target.matches(':focus-visible')) return;
   let card: Element = target;

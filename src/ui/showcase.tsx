@@ -13,7 +13,7 @@ interface ShowcaseProps {
   children: ReactNode;
 }
 
-/** Highlights the element that a new user should begin with, and darkens the rest until it is closed. */
+/** Highlights an element for new users, and darkens the rest of the page until they close the explanation. */
 export const Showcase = observer(function Showcase({ text, onSeen, children }: ShowcaseProps) {
   const target = useRef<HTMLSpanElement>(null);
   const dialog = useRef<HTMLDialogElement>(null);

@@ -7,7 +7,9 @@ import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 import { showWhole } from './show-whole';
 
-/** Number of pages that stay drawn. In wide windows, the menu could open hundreds, which would be slow. */
+/**
+ * Number of pages that stay drawn. A user can open hundreds by the menu of wide windows, which would be slow.
+ */
 const pagesDrawn = 20;
 
 /** All open pages and panels of the navigator. */
@@ -37,9 +39,12 @@ interface PageFrameProps {
   page: Layer;
   /** Whether another page covers this one. */
   covered: boolean;
-  /** Whether so many pages cover this one that it isn't drawn. It stays open, and is drawn when it shows. */
+  /**
+   * Whether so many pages cover this one that it is no longer drawn. It is drawn again when the user comes
+   * back to it.
+   */
   deep: boolean;
-  /** Whether no panel is open above the page, or still closing. */
+  /** Whether the page is on top, and no panel above it is still closing. */
   free: boolean;
 }
 
@@ -47,7 +52,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
   const frame = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   const places = useRef<readonly Place[]>([]);
-  // After a reload, covered pages are only drawn when they show for the first time.
+  // After a reload, a covered page isn't drawn until the user goes back to it.
   const [seen, setSeen] = useState(!covered);
   if (!covered && !seen) setSeen(true);
   if (deep && seen) setSeen(false);
@@ -64,7 +69,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     const back = focused.current;
     let next = 0;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
-    // At the start nothing has the focus. Setting it at once would make the browser lay out the page twice.
+    // Nothing has the focus at the start. Wait for the next frame, or the browser would lay out the page
+    // twice.
     else if (document.activeElement === document.body) next = requestAnimationFrame(focusTopPage);
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
     const remember = () => {
@@ -78,7 +84,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // Animations on a covered page would never end, and make the browser draw empty frames all the time.
+  // Stop the animations of a covered page. They would never end, and the browser would draw frames all the
+  // time.
   useEffect(() => {
     if (!covered) return undefined;
     const moving = frame.current?.getAnimations({ subtree: true }) ?? [];
@@ -91,8 +98,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // The focused element may be deleted, for example after a question about it. The focus then stays at that
-  // place, and doesn't jump to the top of the page.
+  // If the focused element is removed, for example after the user has deleted an item, focus an element near
+  // it. Otherwise the focus would jump to the top of the page.
   useEffect(() => {
     const element = frame.current;
     if (!free || !element) return undefined;
@@ -119,9 +126,9 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
       inert={covered}
       // Scroll padding, so that the bars at top and bottom don't cover a focused element.
       className="bg-page text-ink absolute inset-0 flex scroll-pt-18 scroll-pb-22 flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
-      // Not `display: none`: the browser would lay out the whole page again when it shows.
+      // Not `display: none`, because the browser would lay out the whole page again when the user comes back.
       style={covered ? { visibility: 'hidden', contentVisibility: 'hidden' } : undefined}
-      // Empty for pages without an address, since `focusTopPage()` looks for this attribute.
+      // Pages without a URL get an empty attribute, because `focusTopPage()` looks for it.
       data-page={page.address ?? ''}
     >
       {seen && (
@@ -134,8 +141,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
 }
 
 /**
- * Returns whether an element may get a lost focus. Not a button, which a second Enter would press, nor an
- * element without text to read out.
+ * Returns whether an element may get the focus after the focused one was removed. Excludes buttons, which a
+ * second press of Enter would click, and elements without text to read out.
  */
 function canRest(place: Element | undefined): place is HTMLElement {
   if (!(place instanceof HTMLElement) || !place.textContent || place.matches('a, button, input, textarea'))
@@ -146,7 +153,7 @@ function canRest(place: Element | undefined): place is HTMLElement {
 
 type Place = readonly [around: Element, index: number];
 
-/** Returns the position of an element (its parent and index), and those of all elements around it. */
+/** Returns the position (parent and index) of an element, and of each element around it. */
 function placesOf(element: Element | null) {
   const places: Place[] = [];
   for (let at = element; at?.parentElement; at = at.parentElement)
@@ -154,7 +161,7 @@ function placesOf(element: Element | null) {
   return places;
 }
 
-/** Focuses the element that is now at this position, or one around it. */
+/** Focuses the element that is now at the position of a removed one, or else one around it. */
 function focusAt(places: readonly Place[]) {
   const left = places.filter(([around]) => around.isConnected);
   left

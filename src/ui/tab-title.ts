@@ -3,7 +3,7 @@ import { useContext, useEffect } from 'react';
 import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 
-/** Shows the page's name in the browser's tab, and has it read out by screen readers when the page opens. */
+/** Shows a page's name in the browser's tab. Screen readers read it out when the page opens. */
 export function useTabTitle(name: string) {
   const page = useContext(LayerContext);
   const shows = page === undefined || page === navigator.topPage;

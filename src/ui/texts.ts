@@ -12,8 +12,8 @@ export const locales: Record<LanguageCode, string> = { bn: 'bn', en: 'en-GB' };
 
 export type TextKey = keyof typeof en;
 /**
- * Endings of all text keys that begin with `Start`. Code that builds a key from a word checks that word by
- * `satisfies`, so that the text exists.
+ * Endings of all text keys that begin with `Start`. For example, `WordAfter<'crm_status_'>` includes "paid",
+ * because there is a text "crm_status_paid".
  */
 export type WordAfter<Start extends string> = TextKey extends infer Key
   ? Key extends `${Start}${infer Word}`
@@ -21,7 +21,7 @@ export type WordAfter<Start extends string> = TextKey extends infer Key
     : never
   : never;
 
-// Checks that both language files have the same keys. The type error names the missing ones.
+// Checks that both language files have the same keys. If not, the type error names the missing keys.
 type Has<Table extends All, All> = Table;
 export type Tables = [Has<typeof bn, typeof en>, Has<typeof en, typeof bn>];
 
@@ -31,7 +31,7 @@ class Texts {
   @observable accessor language: LanguageCode = 'bn';
   @observableRef accessor table: Table = {};
 
-  /** Switches to a language once its texts are loaded. If that fails, uses the other language. */
+  /** Switches to a language after loading its texts. If they can't be loaded, uses the other language. */
   async load(language: LanguageCode) {
     try {
       this.use(language, await readTable(language));
@@ -45,7 +45,7 @@ class Texts {
     this.language = language;
     this.table = table;
     const root = 'document' in globalThis ? document.documentElement : undefined;
-    // Setting `lang` again, even to the same value, would make the browser restyle the whole page.
+    // Set `lang` only if it changes: even the same value would make the browser restyle the whole page.
     if (root && root.lang !== language) root.lang = language;
   }
 }
@@ -70,8 +70,8 @@ atStart(() => {
 type Values = Record<string, string | number>;
 
 /**
- * Returns the text for a key in the chosen language. `values` replace `{name}` in it, numbers in the
- * language's digits. `{count|job|jobs}` becomes "job" if `count` is 1.
+ * Returns the text for a key in the chosen language. In it, `{name}` is replaced by `values.name`, and
+ * `{count|job|jobs}` by "job" if `values.count` is 1, or else by "jobs".
  */
 export function t(key: TextKey, values?: Values) {
   return translate(key, values);
@@ -91,7 +91,10 @@ export function translate(key: string, values?: Values) {
   );
 }
 
-/** Translates one of the server's words, such as a status. Unknown words only lose their "_". */
+/**
+ * Translates one of the server's words, such as a status. If there is no text for it, only replaces "_" by
+ * blanks.
+ */
 export const serverWord = (group: string, word: string) =>
   texts.table[`${group}_${word}`] ?? word.replaceAll('_', ' ');
 

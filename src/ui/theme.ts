@@ -19,13 +19,13 @@ class Theme {
     root.dataset.side = side;
     const look = dark ? 'dark' : 'light';
     if (root.dataset.theme !== look) root.dataset.theme = look;
-    // Below 380 px, `base.css` makes all letters smaller.
+    // Font size in px from which letters count as large. Narrow phones have smaller letters, see `base.css`.
     const large = screen.width < 380 ? 18 : 20;
     root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= large);
     this.matchDevice();
   }
 
-  /** Counts a dark header, for `useDarkHead`. Returns a function that removes it again. */
+  /** Tells the theme that a dark header is visible. Returns a function that takes this back. */
   addDarkHead() {
     this.darkHeads++;
     this.matchDevice();
@@ -35,7 +35,10 @@ class Theme {
     };
   }
 
-  /** Adapts the bars of browser and device, after a moment: the next page's header may still be coming. */
+  /**
+   * Adapts the colours of the browser's and the device's bars. Waits a moment, since the next page may add a
+   * dark header.
+   */
   private matchDevice() {
     clearTimeout(this.matching);
     this.matching = setTimeout(() => {

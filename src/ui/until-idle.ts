@@ -3,8 +3,8 @@ const signs = ['pointerdown', 'keydown', 'scroll', 'wheel'] as const;
 const isWriting = () => document.activeElement?.matches('input, textarea') ?? false;
 
 /**
- * Resolves once the user has touched nothing for `moment` ms and isn't typing. A panel that opens then
- * doesn't catch a tap meant for something else.
+ * Resolves once the user hasn't touched anything for `moment` ms and isn't typing. Wait for this before
+ * opening a panel that the user hasn't asked for, or it may catch a tap.
  */
 export const untilIdle = (moment = 1000) =>
   new Promise<void>((goOn) => {

@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 
-/** Returns the time by two clocks: the first can be set back, the second stops while the phone sleeps. */
+/**
+ * Returns the time in ms by two clocks, because each may lag: the user can set the first one back, and the
+ * second one stops while the phone sleeps.
+ */
 const moment = () => [Date.now(), performance.now()] as const;
 
 /** Counts whole seconds down to 0. Returns the seconds left, and a function that restarts the countdown. */

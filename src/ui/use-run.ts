@@ -4,8 +4,8 @@ import { LayerContext } from './layer-context';
 import { explainMissing } from './new-release';
 
 /**
- * Returns whether an action is running, and a function that runs one, but only one at a time. While a
- * question from the action is open, it doesn't count as running. Only for an `observer`.
+ * Returns whether an action is running, and a function that runs an action if none is running. While the
+ * action shows a dialog, it doesn't count as running. Use this only in an `observer`.
  */
 export function useRun() {
   const layer = useContext(LayerContext);
@@ -21,7 +21,7 @@ export function useRun() {
       runs.current = false;
       setRunning(false);
     };
-    // Explains only missing app files to the user. The action itself handles all other errors.
+    // Tells the user only about missing app files. The action itself handles all other errors.
     result.then(end, (error: object) => explainMissing(error).then(end));
     void result;
   };

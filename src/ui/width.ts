@@ -18,7 +18,7 @@ class Layout {
   }
 }
 
-/** Width of the window, for decisions that style sheets can't make. */
+/** Width of the window, for decisions that can't be made in CSS. */
 export const layout = new Layout();
 
 if ('window' in globalThis) {
@@ -29,7 +29,7 @@ if ('window' in globalThis) {
   addEventListener('resize', measure);
 }
 
-/** Returns whether the window is at least this wide, for views with a limit of their own. */
+/** Returns whether the window is at least this wide. For views that need other limits than `layout` has. */
 export const useWidthFrom = (pixels: number) => useMedia(`(width >= ${pixels}px)`);
 
 export function useMedia(query: string) {

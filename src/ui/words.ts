@@ -1,6 +1,6 @@
 import { texts } from './texts';
 
-// The texts of `ui/` itself. They are needed before a language file is loaded.
+// Texts that the components in `ui/` need before a language file is loaded.
 const words = {
   close: ['বন্ধ করুন', 'Close'],
   back: ['ফিরে যান', 'Back'],

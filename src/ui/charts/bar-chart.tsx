@@ -2,24 +2,27 @@ import { ChartFrame, type ChartPoint, scaleOf } from './chart-frame';
 
 export interface Bar extends ChartPoint {
   value: number;
-  /** Further figures for this bar, which show when it is selected. */
+  /** Other figures for the same bar, such as the VAT. Shown while the bar is selected. */
   figures?: string;
 }
 
 interface BarChartProps {
   title: string;
   bars: readonly Bar[];
-  /** Formats an exact value. */
+  /** Formats the exact value of the selected bar. */
   show: (value: number) => string;
   /** Formats a rounded value for the axis, as short as possible. */
   showShort?: (value: number) => string;
 }
 
-/** Bar chart. A tap or the arrow keys select a bar and show its exact value. It starts with the last bar. */
+/**
+ * Bar chart. A tap or the arrow keys select a bar and show its exact value. At first the last bar is
+ * selected.
+ */
 export function BarChart({ title, bars, show, showShort = show }: BarChartProps) {
   const lines = scaleOf(Math.max(0, ...bars.map(({ value }) => value)));
   const top = lines.at(-1) ?? 1;
-  /** Returns the SVG path of a bar, a thick line from the bottom up. Small values get at least 1 %. */
+  /** Returns the SVG path of a bar, a thick line from the bottom up. Very small values are drawn 1 % high. */
   const draw = (place: number) => {
     const { value = 0 } = bars[place] ?? {};
     return value > 0
@@ -53,7 +56,8 @@ export function BarChart({ title, bars, show, showShort = show }: BarChartProps)
       }
     >
       {(place) => (
-        // Two paths, one for all bars and one for the selected bar, so that a year of days is drawn quickly.
+        // One path for all bars and one for the selected bar. A path for each bar would make long charts
+        // slow.
         <svg
           viewBox="0 0 100 100"
           preserveAspectRatio="none"

@@ -1,9 +1,9 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from 'react';
 
 export interface ChartPoint {
-  /** Short name below the chart. */
+  /** Short name for the axis, such as "Jan". */
   label: string;
-  /** Full name, shown and read out with the exact value. */
+  /** Full name, such as "January 2026". It is shown and read out with the exact value. */
   name: string;
 }
 
@@ -16,19 +16,19 @@ export interface ChartFrameProps {
   lines: readonly number[];
   /** Formats a rounded value for the axis, as short as possible. */
   showShort: (value: number) => string;
-  /** Returns the exact values of a point, for screen readers. */
+  /** Returns the exact values of the point at an index, as text for screen readers. */
   say: (place: number) => string;
   /** Renders the content beside the title, for the selected point. */
   beside?: (place: number) => ReactNode;
   /** Renders the content below the title, for the selected point. */
   below?: (place: number) => ReactNode;
-  /** Renders the chart itself, which has to fill its box. */
+  /** Renders the bars or lines, in an element that fills the frame. */
   children: (place: number) => ReactNode;
 }
 
 const steps: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 
-/** Axes and selection for all charts: a tap, a pull or the arrow keys select a point. */
+/** Frame of bar and line charts, with axes. A tap, a drag or the arrow keys select a point. */
 export function ChartFrame({
   title,
   points,
@@ -60,7 +60,7 @@ export function ChartFrame({
     pick(end ?? place + (step ?? 0));
   };
 
-  // At most 12 names fit. With more points, only every second, third etc. gets one, also the last.
+  // At most 12 labels fit. If there are more points, only every second, third or nth one gets a label.
   const labelStep = Math.ceil(points.length / 12);
   return (
     <figure className="@container">
@@ -118,8 +118,7 @@ export function ChartFrame({
 }
 
 /**
- * Returns round values for the horizontal lines, with all figures between them: two to four, or more if some
- * figures are below 0.
+ * Returns round values for the horizontal lines, such as 0, 500, 1000 and 1500 if the highest value is 1200.
  */
 export function scaleOf(highest: number, lowest = 0) {
   const range = Math.max(highest, 0) - Math.min(lowest, 0);

@@ -12,7 +12,7 @@ interface LineChartProps {
   title: string;
   points: readonly ChartPoint[];
   lines: readonly Line[];
-  /** Formats an exact value. */
+  /** Formats the exact values of the selected point. */
   show: (value: number) => string;
   /** Formats a rounded value for the axis, as short as possible. */
   showShort?: (value: number) => string;
@@ -23,10 +23,10 @@ export function LineChart({ title, points, lines, show, showShort = show }: Line
   const all = lines.flatMap(({ values }) => values);
   const scale = scaleOf(Math.max(0, ...all), Math.min(0, ...all));
   const [low = 0, high = 1] = [scale[0], scale.at(-1)];
-  /** Return a position in percent of the chart, from its upper left corner. */
+  /** `x` and `y` return a position in percent of the chart's size, from its upper left corner. */
   const x = (place: number) => ((place + 0.5) / points.length) * 100;
   const y = (value = 0) => ((high - value) / (high - low)) * 100;
-  // Future points have no values yet, so the last one with a value is selected at first.
+  // Select the last point that has a value, since months or days in the future have none.
   const newest = points.findLastIndex((_, place) => lines.some(({ values }) => values[place]));
   return (
     <ChartFrame

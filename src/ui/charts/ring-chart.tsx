@@ -13,7 +13,6 @@ interface RingChartProps {
   parts: readonly Part[];
   /** Content in the middle of the ring. */
   children: ReactNode;
-  /** Formats a value. */
   show: (value: number) => string;
 }
 

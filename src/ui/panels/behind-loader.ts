@@ -10,7 +10,9 @@ export async function behindLoader<T>(work: Promise<T>, title?: string) {
   }
 }
 
-/** Covers the app with a loader during a long wait. If the user closes it, the result is `undefined`. */
+/**
+ * Covers the app with a loader that the user can close. The result is then `undefined`, but the work goes on.
+ */
 export async function behindLoaderOrBack<T>(work: Promise<T>, title?: string): Promise<T | undefined> {
   const loader = navigator.loader(title, { dismissible: true });
   try {

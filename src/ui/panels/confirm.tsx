@@ -12,11 +12,14 @@ export interface Question {
   description?: ReactNode | (() => ReactNode);
   yes?: string;
   no?: string;
-  /** Red "yes" button, for anything that can't be undone. */
+  /** Makes the "yes" button red, for anything that can't be undone. */
   danger?: boolean;
   icon?: ReactNode;
   picture?: string;
-  /** Answer if the user presses back. If it is set, a tap beside the dialog doesn't close it. */
+  /**
+   * Answer that counts if the user presses the back button. If it is set, a tap beside the dialog does
+   * nothing.
+   */
   back?: boolean;
   /** Action for "yes". The dialog is busy until it ends, and stays open if it returns `false`. */
   run?: () => unknown;
@@ -25,12 +28,12 @@ export interface Question {
 }
 
 let asked = 0;
-/** The question whose `run` is running. */
+/** Dialog of the question whose `run` hasn't ended yet. */
 let running: Layer<boolean> | undefined;
 
 export const questionBeingDone = () => running;
 
-/** Runs a question's action. Changes that it sends find the question by `questionBeingDone()`. */
+/** Runs a question's action. Until it ends, `questionBeingDone()` returns the question. */
 export async function runForQuestion<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {
@@ -40,7 +43,7 @@ export async function runForQuestion<T>(question: Layer<boolean>, run: () => T |
   }
 }
 
-/** Asks the user a question. Resolves to true after a "yes", when `run` has ended. */
+/** Asks the user a yes-or-no question. Resolves to true after a "yes", when `run` has ended. */
 export async function confirm(question: Question) {
   const { title, icon, picture, back } = question;
   const describedBy = question.description ? `question-${++asked}` : undefined;

@@ -14,9 +14,8 @@ const mainTaps = 'header, .bottom-bar, .button';
 const gap = 8;
 
 /**
- * Returns the `top` in px at which a message covers nothing that can be tapped, as near as possible to the
- * edge of the window from which it comes. Without enough room it covers rows or fields, but neither bars nor
- * buttons.
+ * Returns the `top` in px at which a message covers nothing that can be tapped. If there is no such place,
+ * the message may cover rows and fields, but no buttons or bars.
  */
 export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
   const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
@@ -50,11 +49,13 @@ export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
 
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
-/** Returns how far a panel still has to slide: in its place, it will cover room that is free now. */
+/** Returns how far a panel that is opening still has to slide, in px. Messages leave its final place free. */
 function distanceLeft(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
   return { x, y };
 }
 
-/** Leaves out maps and pictures to zoom, which take taps but fill most of the page. */
+/**
+ * Returns whether a box is small enough for messages to avoid it. Maps, for example, fill most of the page.
+ */
 const isSmall = ({ top, bottom }: Box) => bottom > top && bottom - top < innerHeight / 2;

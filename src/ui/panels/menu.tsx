@@ -11,26 +11,29 @@ import { word } from '#/ui/words';
 export interface Action {
   label: string;
   icon?: ReactNode;
-  /** Red text, for anything that can't be undone. */
+  /** Makes the text red, for anything that can't be undone. */
   danger?: boolean;
   disabled?: boolean;
-  /** Whether this is the current choice, in a menu that offers a choice. */
+  /** Whether this option is selected, in a menu to choose one of several options. */
   chosen?: boolean;
   onClick: () => unknown;
 }
 
 interface MenuButtonProps {
-  /** Subject of the actions: the title of the sheet, and part of the button's name. */
+  /**
+   * Name of what the actions are for, such as a booking. It is the menu's title and part of the button's
+   * name.
+   */
   label: string;
   actions: readonly Action[];
-  /** Content of the button, instead of three dots. */
+  /** Content of the button. By default three dots. */
   children?: ReactNode;
   className?: string;
-  /** Returns whether the menu may open. If not, it has told the user why. */
+  /** Returns whether the menu may open. If not, the function itself tells the user why. */
   mayOpen?: () => boolean;
 }
 
-/** Button that opens a menu of actions. While the chosen one runs, it ignores taps. */
+/** Button that opens a menu of actions. While the chosen action is running, the button ignores taps. */
 export function MenuButton({
   label,
   actions,
@@ -59,7 +62,10 @@ interface MenuOptions {
   beside: Element | null;
 }
 
-/** Opens a menu of actions, as a sheet or in wide windows next to `beside`. Runs the chosen one. */
+/**
+ * Opens a menu and runs the chosen action. In wide windows the menu is next to `beside`, otherwise it is a
+ * sheet.
+ */
 export async function showMenu(actions: readonly Action[], { title, beside }: MenuOptions) {
   const list = <ActionList actions={actions} />;
   const layer =

@@ -12,13 +12,16 @@ import { PageBoundary } from '#/ui/page-boundary';
 import { Spinner } from '#/ui/status/spinner';
 import { word } from '#/ui/words';
 
-/** All open dialogs, sheets and loaders. They aren't nested, so that a lower one can close first. */
+/**
+ * All open dialogs, sheets and loaders. They aren't nested, so that a lower one can close before the upper
+ * one.
+ */
 export const Panels = observer(function Panels() {
   const { layers, leaving, topPage } = navigator;
   const page = topPage ? layers.indexOf(topPage) : -1;
   const open = layers.filter((layer) => layer.kind !== 'page');
   return [...open, ...leaving].map((layer) => (
-    // A panel below a newer page is hidden. It releases the focus, but keeps its state, such as typed text.
+    // A panel that a newer page covers is hidden. It can't keep the focus then, but it keeps typed text.
     <Activity key={layer.id} mode={layer.open && layers.indexOf(layer) < page ? 'hidden' : 'visible'}>
       <Panel layer={layer} />
     </Activity>
@@ -69,9 +72,9 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const closeButton = cross && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
 
-  // Doesn't focus the first field: on a phone the keyboard would open.
+  // Focus the panel instead of its first field, which would open the keyboard on a phone.
   const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
-  // After a panel that has opened by itself, the page gets the focus. Base UI would focus the first button.
+  // If no control had the focus before, return it to the page. Base UI would focus the page's first button.
   const returnFocus = () => {
     if (!(before instanceof HTMLElement) || before.tabIndex >= 0) return true;
     requestAnimationFrame(() => {
@@ -167,7 +170,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   );
 });
 
-/** Places a menu below an element, or above if that is low in the window, in line with its nearer edge. */
+/** Returns the position of a menu: below an element, or above it if the element is low in the window. */
 function placeBeside(element: Element): CSSProperties {
   const { top, bottom, left, right } = element.getBoundingClientRect();
   const low = bottom > innerHeight * 0.6;

@@ -6,7 +6,9 @@ import { word } from '#/ui/words';
 interface StopSheetProps {
   /** Content behind the sheet, such as a map. It moves up with the sheet. */
   behind: ReactNode;
-  /** Content of the sheet. When the sheet is down, only the part marked with `data-sheet-first` shows. */
+  /**
+   * Content of the sheet. While the sheet is down, only the part marked with `data-sheet-first` is visible.
+   */
   children: ReactNode;
   /** Bar at the bottom, always visible and above the keyboard. */
   footer: ReactNode;
@@ -20,8 +22,8 @@ interface Stops {
 const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 /**
- * Returns the two heights at which the sheet rests, as parts of the available height: low with its first
- * part, high with all of its content.
+ * Returns the two heights at which the sheet can rest, as fractions of the available height. `low` shows the
+ * first part of the content, `high` shows all of it.
  */
 export function stopsOf(heights: { first: number; content: number; footer: number; all: number }): Stops {
   const { first, content, footer, all } = heights;
@@ -30,12 +32,12 @@ export function stopsOf(heights: { first: number; content: number; footer: numbe
   return { low, high: Math.max(low, high) };
 }
 
-/** Part of the available height below which the sheet has no room for the keyboard. */
+/** Fraction of the available height. When the user pulls the sheet lower than this, the keyboard closes. */
 const minHeightForKeyboard = 0.4;
 
 /**
- * Sheet that belongs to a page and rests at two heights. It opens when a field in it gets the focus. Pulling
- * it down closes the keyboard.
+ * Sheet at the bottom of a page, which the user can pull up and down between two heights. It moves up when a
+ * field in it gets the focus.
  */
 export function StopSheet({ behind, children, footer }: StopSheetProps) {
   const stage = useRef<HTMLDivElement>(null);
@@ -91,7 +93,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
   });
   const follow = useEffectEvent((wanted: number) => {
     moveTo(wanted);
-    // Pulling the sheet beyond its highest position scrolls its content.
+    // If the user pulls the sheet beyond its highest position, scroll its content instead.
     const beyond = wanted - stops.current.high;
     if (beyond > 0 && scroller.current && stage.current)
       scroller.current.scrollTop = beyond * stage.current.clientHeight;
@@ -107,7 +109,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
 
   return (
     <div ref={stage} className="sheet-stage">
-      {/* The keyboard's focus moves the sheet down, or the focused element could be out of the window. */}
+      {/* When a key moves the focus behind the sheet, lower the sheet to show the focused element. */}
       <div className="sheet-behind" onFocus={({ target }) => target.matches(':focus-visible') && moveTo(0)}>
         {behind}
       </div>
@@ -153,7 +155,10 @@ interface Drag {
 
 const fast = 0.4;
 
-/** Moves the sheet with a finger, or with the mouse at its handle. A sheet that is up scrolls first. */
+/**
+ * Lets the user drag the sheet with a finger, or by its handle with a mouse. If the sheet is up, its content
+ * scrolls first.
+ */
 function listenToDrags(
   stage: HTMLElement,
   panel: HTMLElement,
@@ -165,7 +170,7 @@ function listenToDrags(
   let last = { y: 0, time: 0, speed: 0 };
 
   const begin = (y: number, time: number) => {
-    // In a low window the sheet is a normal part of the page, and scrolls with it.
+    // In a low window the sheet is a normal part of the page (`static`), and can't be dragged.
     if (getComputedStyle(panel).position === 'static') return;
     start = { y, share: share.current };
     pulls = undefined;
@@ -228,7 +233,7 @@ function listenToDrags(
     },
   );
   handle?.addEventListener('pointerup', (event) => event.pointerType === 'mouse' && end(), { signal });
-  // Ignores the click event at the end of a pull.
+  // Ignore the click event that follows a drag.
   handle?.addEventListener(
     'click',
     (event) => {
@@ -240,7 +245,9 @@ function listenToDrags(
   return () => stop.abort();
 }
 
-/** Keeps the footer above the keyboard, where the keyboard covers the page instead of resizing it. */
+/**
+ * Keeps the footer above the keyboard, in browsers where the keyboard covers the page instead of resizing it.
+ */
 function keepAboveKeyboard(stage: HTMLElement | null) {
   const view = globalThis.visualViewport;
   if (!view || !stage) return undefined;

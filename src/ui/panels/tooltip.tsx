@@ -10,10 +10,7 @@ interface TooltipProps {
   className?: string;
 }
 
-/**
- * Popover in the browser's top layer, where nothing clips it, but nothing scrolls it along either. Chrome has
- * popovers since version 114.
- */
+/** Popover, which no scroll container clips. Its methods are missing in Chrome before version 114. */
 type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
 
 /** Short explanation that shows while the pointer or the focus is on an element, and after a tap. */
@@ -41,7 +38,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
     shown.current = new AbortController();
     const { signal } = shown.current;
     addEventListener('scroll', place, { capture: true, signal });
-    // Listens to the whole window: the pointer may hold the tooltip open while the focus is elsewhere.
+    // Listen on the whole window: while the pointer keeps the tooltip open, the focus may be anywhere.
     addEventListener(
       'keydown',
       (event) => {
@@ -69,7 +66,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
       className={className}
       aria-describedby={id}
       onMouseEnter={show}
-      // After a tap or by keyboard, the tooltip stays open until the focus leaves.
+      // When the pointer leaves, keep the tooltip open if its button has the focus, as after a tap.
       onMouseLeave={({ currentTarget }) => !currentTarget.contains(document.activeElement) && hide()}
       onFocus={show}
       onBlur={hide}

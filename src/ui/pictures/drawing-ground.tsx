@@ -1,4 +1,4 @@
-/** Background of all drawings, 60 units wide and high: a soft shape with a few dots and crosses. */
+/** Background that the app's drawings share, 60 units wide and high: a soft shape with dots and crosses. */
 export const DrawingGround = () => (
   <>
     <path

@@ -1,4 +1,4 @@
-/** Returns a word's first letter, with marks such as Bengali vowel signs. The fallback splits some emojis. */
+/** Returns a word's first letter with its marks, such as Bengali vowel signs. */
 export function firstLetter(word: string) {
   if (!('Segmenter' in Intl)) return /^.\p{M}*/u.exec(word)?.[0] ?? '';
   const graphemes = new Intl.Segmenter(undefined, { granularity: 'grapheme' });

@@ -11,13 +11,15 @@ interface PictureProps {
   fit?: 'cover' | 'contain';
   /** Gives the box the picture's proportions once the picture is loaded. */
   ownShape?: boolean;
-  /** URL or element that shows until the picture is loaded, and if that fails. */
+  /** URL or element that is shown until the picture is loaded, or if it can't be loaded. */
   placeholder?: ReactNode;
-  /** Loads the picture before others, for the first one of a page. */
+  /** Loads this picture before others. For the first picture of a page. */
   urgent?: boolean;
 }
 
-/** Picture from the network, in a box that has its size before the picture is loaded. */
+/**
+ * Picture from the network. Its box keeps its size, so nothing on the page moves when the picture arrives.
+ */
 export function Picture({
   src,
   className = 'w-full',
@@ -51,7 +53,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
   const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
   const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
 
-  // Shows a picture from the browser's cache at once, without the placeholder.
+  // If the picture is in the browser's cache, show it at once, without the placeholder.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('here');
   }, []);
@@ -81,7 +83,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
             onHere(currentTarget);
           }}
           onError={() => setState('failed')}
-          // No fade-in: in a list that scrolls, it would take more time than the rest of the picture.
+          // No fade-in animation: it would slow down scrolling through long lists.
           className={`${fills} ${isHere ? '' : placeholder ? 'opacity-0' : 'no-picture'}`}
         />
       )}
@@ -91,7 +93,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
 }
 
 function Placeholder({ children, className }: { children: ReactNode; className: string }) {
-  // Offline, the placeholder's file may fail to load as well.
+  // Hide the placeholder if its own file can't be loaded either, as without a network.
   const hide = ({ currentTarget }: { currentTarget: HTMLImageElement }) => (currentTarget.hidden = true);
   if (typeof children === 'string')
     return <img src={children} alt="" className={className} draggable={false} onError={hide} />;

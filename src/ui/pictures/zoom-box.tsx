@@ -6,7 +6,7 @@ import { fitted, keepInside, type Point, type Zoom, zoomAt } from './zoom';
 interface ZoomBoxProps {
   src: string;
   alt: string;
-  /** Callback when the picture gets larger than its box, or fits again. */
+  /** Called when the user enlarges the picture, and when it has its normal size again. */
   onZoom?: (isZoomed: boolean) => void;
   className?: string;
 }
@@ -19,7 +19,7 @@ const moves: Record<string, Point> = {
   ArrowDown: { x: 0, y: -1 },
 };
 
-/** Picture to zoom, with two fingers, a double tap, the mouse wheel, or the keys + − 0 and the arrows. */
+/** Picture that the user can enlarge with two fingers, a double tap, the mouse wheel, or the keys + − 0. */
 export function ZoomBox({ src, alt, onZoom, className = 'size-full' }: ZoomBoxProps) {
   const box = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState(fitted);
@@ -45,7 +45,7 @@ export function ZoomBox({ src, alt, onZoom, className = 'size-full' }: ZoomBoxPr
   useEffect(() => tell(isZoomed), [isZoomed]);
 
   const turn = useEffectEvent((event: WheelEvent) => {
-    // A picture that isn't enlarged can't get smaller, so the wheel scrolls the page.
+    // If the picture already has its smallest size, let the wheel scroll the page.
     if (!isZoomed && event.deltaY > 0) return;
     event.preventDefault();
     const speed = event.ctrlKey ? 0.01 : 0.002;
@@ -100,7 +100,7 @@ export function ZoomBox({ src, alt, onZoom, className = 'size-full' }: ZoomBoxPr
       ref={box}
       role="group"
       aria-label={alt}
-      // Focusable, so that it gets the keys.
+      // Focusable, so that it gets key events.
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
       tabIndex={0}
       onPointerDown={take}

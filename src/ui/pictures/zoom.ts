@@ -3,7 +3,7 @@ export interface Point {
   readonly y: number;
 }
 
-/** Position of a picture in its box: its magnification, and its distance from the middle in px. */
+/** Magnification of a picture, and its distance from the middle of its box in px. */
 export interface Zoom extends Point {
   readonly scale: number;
 }
@@ -15,10 +15,13 @@ interface Size {
 
 export const fitted: Zoom = { scale: 1, x: 0, y: 0 };
 
-/** Highest magnification. It is enough for any photo, and beyond it browsers run out of memory. */
+/** Highest magnification. It is enough for any photo, and with more, browsers run out of memory. */
 const maxScale = 40;
 
-/** Changes the magnification. What shows at `point`, measured from the middle of the box, stays there. */
+/**
+ * Returns the picture's position after a change of its magnification. The spot at `point` stays where it is.
+ * `point` is measured in px from the middle of the box.
+ */
 export function zoomAt(zoom: Zoom, point: Point, scale: number): Zoom {
   const next = Math.max(1, Math.min(maxScale, scale));
   const grown = next / zoom.scale;
@@ -29,7 +32,7 @@ export function zoomAt(zoom: Zoom, point: Point, scale: number): Zoom {
   };
 }
 
-/** Moves the picture back if there is a gap between its edge and the edge of the box. */
+/** Moves a picture back if there is a gap between its edge and the edge of its box. */
 export function keepInside(zoom: Zoom, picture: Size, box: Size): Zoom {
   const fit = Math.min(box.width / picture.width, box.height / picture.height) * zoom.scale;
   const within = (offset: number, size: number, room: number) => {

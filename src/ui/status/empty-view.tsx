@@ -11,7 +11,7 @@ interface EmptyViewProps {
   children?: ReactNode;
 }
 
-/** Message in place of an empty list or page. */
+/** Message that is shown instead of an empty list or page. */
 export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
   return (
     <div className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center p-8 text-center wrap-anywhere">
@@ -27,7 +27,9 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
   );
 }
 
-/** Text that screen readers say. They only read changes of an existing element, so the text is set twice. */
+/**
+ * Text that screen readers read out. They only notice changes, so it is rendered again after half a second.
+ */
 function Told({ children }: { children: string }) {
   const [isThere, setThere] = useState(false);
   useEffect(() => {
@@ -41,7 +43,7 @@ function Told({ children }: { children: string }) {
   );
 }
 
-/** Icon in the style of the app's drawings. */
+/** Large icon with the same background as the app's drawings. */
 export const IconDrawing = ({ children }: { children: ReactNode }) => (
   <div aria-hidden className="text-accent relative mb-5 grid place-items-center">
     <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">

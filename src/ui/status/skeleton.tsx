@@ -24,7 +24,6 @@ interface SkeletonsProps {
   className?: string;
 }
 
-/** Placeholder for a list that is loading. */
 export const Skeletons = observer(function Skeletons({
   count = 6,
   children = <SkeletonCard />,

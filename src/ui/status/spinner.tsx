@@ -1,4 +1,4 @@
-/** Spinner without a text for screen readers: that belongs beside it. */
+/** Spinner. Screen readers skip it, so put a text beside it. */
 export function Spinner({ size = 24, className = 'text-brand' }: { size?: number; className?: string }) {
   return (
     <svg

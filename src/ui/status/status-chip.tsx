@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 
-/** Colours for the server's words for the status of bookings, providers, payments and so on. */
+/** Colour for each status of a booking, provider, payment and so on. The keys are the server's words. */
 const colors: Readonly<Record<string, string>> = {
   pending: '#058df3',
   accepted: '#2b95ff',

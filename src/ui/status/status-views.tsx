@@ -42,7 +42,9 @@ interface FailedProps {
   reason?: string | undefined;
 }
 
-/** Message that a page couldn't be loaded. Retries by a button, or when the device is online again. */
+/**
+ * Message that a page couldn't be loaded, with a retry button. Also retries when the device is online again.
+ */
 export const FailedView = observer(function FailedView({ retry, reason }: FailedProps) {
   const again = useEffectEvent(retry);
   useEffect(() => onConnectivity((online) => online && again()), []);

@@ -10,15 +10,15 @@ interface TabPagesProps<Value extends string> {
   /** Name of the group of tabs, for screen readers. */
   label: string;
   pages: readonly TabPage<Value>[];
-  /** The tab that is open at first, if not the first one. */
+  /** The tab that is open at first. By default the first one. */
   begin?: Value | undefined;
-  /** The open tab, if the page controls it. */
+  /** The open tab, if the parent component controls it. */
   value?: Value;
   onChange?: (value: Value) => void;
   className?: string;
 }
 
-/** Tabs with their content side by side. Each scrolls by itself, and a swipe opens the next one. */
+/** Row of tabs with their contents side by side below it. A swipe opens the next tab. */
 export function TabPages<Value extends string>({
   label,
   pages,
@@ -44,12 +44,12 @@ export function TabPages<Value extends string>({
   };
   useLayoutEffect(() => {
     const box = track.current;
-    // After a swipe, the new tab is already in view.
+    // Scroll only if the new tab isn't in view. After a swipe it already is.
     if (box && shown() !== place) box.scrollTo({ left: place * box.clientWidth, behavior: 'instant' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [place]);
 
-  // Waits until a swipe has stopped, before the tab counts as open.
+  // Timer that waits for the end of a swipe before the tab in view counts as open.
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
   const settle = () => {
@@ -70,7 +70,7 @@ export function TabPages<Value extends string>({
         onChange={choose}
         className="bg-card tablet:justify-center tablet:*:grow-0 tablet:*:basis-48"
       />
-      {/* Positioned absolutely, so that long tabs don't make the page higher. */}
+      {/* The contents have absolute positions, so that a long one doesn't make the page higher. */}
       <div className="relative min-h-72 flex-1">
         <div
           ref={track}
@@ -85,7 +85,8 @@ export function TabPages<Value extends string>({
               // Focusable, so that the keys scroll a tab that contains only text.
               tabIndex={0}
               inert={index !== place}
-              // `relative` keeps hidden checkbox inputs in place, or their focus would scroll the tab away.
+              // `relative` keeps the hidden inputs of checkboxes in place. Otherwise focusing one would
+              // scroll the tab away.
               className="relative flex h-full w-full shrink-0 snap-start snap-always scroll-pt-9 scroll-pb-22 flex-col overflow-y-auto outline-offset-[-3px]"
             >
               {view}

@@ -20,7 +20,7 @@ interface TabsProps<Value extends string | number> {
   value: Value;
   onChange: (value: Value) => void;
   look?: 'underline' | 'pill';
-  /** Spreads a few tabs over the whole width. */
+  /** Spreads the tabs over the whole width. For a few tabs only. */
   wide?: boolean;
   className?: string;
 }
@@ -52,7 +52,7 @@ export function Tabs<Value extends string | number>({
   useEffect(() => {
     const box = list.current;
     const chosen = box?.children[place] as HTMLElement | undefined;
-    // Not `scrollIntoView()`: that would scroll the page as well.
+    // Not `scrollIntoView()`, because it would scroll the page as well.
     if (box && chosen) {
       const left = chosen.offsetLeft - (box.clientWidth - chosen.offsetWidth) / 2;
       box.scrollTo({ left, behavior: scrolling() });
