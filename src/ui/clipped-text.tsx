@@ -31,7 +31,8 @@ export const ClippedText = observer(function ClippedText({
     const element = text.current;
     if (!element || open) return undefined;
     const measure = () => {
-      // Hide the link while measuring. It needs room itself, so a text that just fits would seem too long.
+      // Hide the link while measuring. The link needs room itself, so a text that just fits would seem too
+      // long.
       if (link.current) link.current.hidden = true;
       setLong(element.scrollHeight > element.clientHeight + 1);
       if (link.current) link.current.hidden = false;

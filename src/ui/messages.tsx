@@ -56,7 +56,8 @@ atStart(() => {
 });
 
 /**
- * All short messages, above dialogs. Their code isn't loaded later, because they also report a lost network.
+ * All short messages, above dialogs. Their code is in the first download, so that they can report a lost
+ * network.
  */
 export const Messages = observer(function Messages() {
   return createPortal(
