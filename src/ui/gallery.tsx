@@ -10,6 +10,7 @@ import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
 import type { DateRange } from '#/ui/fields/calendar';
 import { CheckBox } from '#/ui/fields/check-box';
+import { ChipChoice } from '#/ui/fields/chip-choice';
 import { Choice } from '#/ui/fields/choice';
 import { CodeField } from '#/ui/fields/code-field';
 import { DateField, DateRangeField } from '#/ui/fields/date-field';
@@ -330,6 +331,7 @@ const Details = observer(function Details() {
   const [stars, setStars] = useState(4);
   const [count, setCount] = useState(1);
   const [chosen, setChosen] = useState(true);
+  const [area, setArea] = useState<string>();
   return (
     <Group title="Details">
       <div className="flex flex-wrap items-center gap-3">
@@ -345,6 +347,7 @@ const Details = observer(function Details() {
         </Chip>
         <Chip onRemove={() => showMessage('Removed')}>{say('ধানমন্ডি', 'Dhanmondi')}</Chip>
       </div>
+      <ChipChoice label={say('এলাকা', 'Area')} options={areas()} value={area} onChange={setArea} />
       <FewLines lines={2}>
         {areas().map(({ value, label }) => (
           <Chip key={value} onClick={() => showMessage(value)}>

@@ -8,7 +8,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { Announcement } from '#/ui/announcement';
 import { Button } from '#/ui/button';
-import { Chip } from '#/ui/chip';
+import { ChipChoice } from '#/ui/fields/chip-choice';
 import { Choice } from '#/ui/fields/choice';
 import type { Option } from '#/ui/fields/option';
 import { find } from '#/ui/registry';
@@ -117,19 +117,15 @@ const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: Pa
         methods.length === 0 ? (
           <p className="text-danger">{t('no_offline_payment_method_available')}</p>
         ) : (
-          <div role="group" aria-label={t('pay_offline')} className="flex flex-wrap gap-2">
-            {methods.map(({ id = '', methodName = '' }) => (
-              <Chip
-                key={id}
-                chosen={id === payment.offlineMethodId}
-                onClick={() => {
-                  payment.offlineMethodId = id;
-                }}
-              >
-                {methodName}
-              </Chip>
-            ))}
-          </div>
+          <ChipChoice
+            hideLabel
+            label={t('pay_offline')}
+            options={methods.map(({ id = '', methodName = '' }) => ({ value: id, label: methodName }))}
+            value={payment.offlineMethodId}
+            onChange={(id) => {
+              payment.offlineMethodId = id;
+            }}
+          />
         )
       }
     </Loaded>

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { CategoryChoice } from '#/customer/feature/filter/category-choice';
 import { FilterPanel } from '#/customer/feature/filter/filter-panel';
 import { RatingChoice } from '#/customer/feature/filter/rating-choice';
-import { Chip } from '#/ui/chip';
+import { ChipChoice } from '#/ui/fields/chip-choice';
 import { useLayer } from '#/ui/layer';
 import { t } from '#/ui/texts';
 
@@ -42,34 +42,20 @@ export const ProviderFilterView = observer(function ProviderFilterView({
         }
       }
     >
-      <fieldset>
-        <legend className="text-default mb-1.5 font-medium">{t('sort_by')}</legend>
-        <div className="flex flex-wrap gap-2">
-          {sortByList.map((order) => (
-            <Chip key={order} chosen={order === draft.sortBy} onClick={() => change({ sortBy: order })}>
-              {t(orders[order])}
-            </Chip>
-          ))}
-        </div>
-      </fieldset>
+      <ChipChoice
+        label={t('sort_by')}
+        options={sortByList.map((order) => ({ value: order, label: t(orders[order]) }))}
+        value={draft.sortBy}
+        onChange={(sortBy) => change({ sortBy })}
+      />
       {withAvailability && (
-        <fieldset>
-          <legend className="text-default mb-1.5 font-medium">{t('new_bookings')}</legend>
-          <div className="flex flex-wrap gap-2">
-            {[true, false].map((isAvailable) => (
-              <Chip
-                key={String(isAvailable)}
-                chosen={draft.isAvailable === isAvailable}
-                // If the selected chip is tapped again, remove the filter.
-                onClick={() =>
-                  change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
-                }
-              >
-                {t(isAvailable ? 'available' : 'unavailable')}
-              </Chip>
-            ))}
-          </div>
-        </fieldset>
+        <ChipChoice
+          label={t('new_bookings')}
+          options={[true, false].map((value) => ({ value, label: t(value ? 'available' : 'unavailable') }))}
+          value={draft.isAvailable}
+          // If the selected chip is tapped again, remove the filter.
+          onChange={(value) => change({ isAvailable: value === draft.isAvailable ? undefined : value })}
+        />
       )}
       <RatingChoice value={draft.rating} onChange={(rating) => change({ rating })} />
       <CategoryChoice chosen={draft.categoryIds} onChange={(categoryIds) => change({ categoryIds })} />

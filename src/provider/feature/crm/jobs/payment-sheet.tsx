@@ -7,7 +7,7 @@ import { type CrmInvoice, paymentMethods } from '#/shared/crm/crm-models';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { writeWallClock } from '#/shared/time/write';
-import { Chip } from '#/ui/chip';
+import { ChipChoice } from '#/ui/fields/chip-choice';
 import { FieldButton } from '#/ui/fields/field-button';
 import { NumberField } from '#/ui/fields/number-field';
 import { TextField } from '#/ui/fields/text-field';
@@ -65,13 +65,13 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
               {...form.field('amount')}
               error={checked && form.amount <= 0 ? t('crm_invalid_amount') : undefined}
             />
-            <div role="group" aria-label={t('crm_payment_method')} className="flex flex-wrap gap-2">
-              {paymentMethods.map((value) => (
-                <Chip key={value} chosen={method === value} onClick={() => form.write({ method: value })}>
-                  {t(`crm_method_${value}`)}
-                </Chip>
-              ))}
-            </div>
+            <ChipChoice
+              hideLabel
+              label={t('crm_payment_method')}
+              options={paymentMethods.map((value) => ({ value, label: t(`crm_method_${value}`) }))}
+              value={method}
+              onChange={(method) => form.write({ method })}
+            />
             {method !== 'cash' && (
               <TextField label={t('crm_reference')} {...form.field('reference')} autoComplete="off" />
             )}

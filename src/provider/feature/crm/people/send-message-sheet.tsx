@@ -6,7 +6,7 @@ import { type CrmCustomer, sendChannels } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { useDraft } from '#/shared/form/use-draft';
-import { Chip } from '#/ui/chip';
+import { ChipChoice } from '#/ui/fields/chip-choice';
 import { SelectField } from '#/ui/fields/select-field';
 import { TextField } from '#/ui/fields/text-field';
 import { navigator } from '#/ui/navigator';
@@ -98,21 +98,19 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
         const isReachable = Boolean(channel === 'email' ? email : phone);
         return (
           <>
-            <fieldset>
-              <legend className="text-default mb-1.5 font-medium">{t('crm_channel')}</legend>
-              <div className="flex flex-wrap gap-2">
-                {sendChannels.map((value) => (
-                  <Chip key={value} chosen={channel === value} onClick={() => form.write({ channel: value })}>
-                    {t(`crm_channel_${value}`)}
-                  </Chip>
-                ))}
-              </div>
+            <div>
+              <ChipChoice
+                label={t('crm_channel')}
+                options={sendChannels.map((value) => ({ value, label: t(`crm_channel_${value}`) }))}
+                value={channel}
+                onChange={(channel) => form.write({ channel })}
+              />
               {!isReachable && (
                 <p className="text-danger text-small mt-2">
                   {t(channel === 'email' ? 'crm_no_email' : 'crm_no_phone')}
                 </p>
               )}
-            </fieldset>
+            </div>
             <SelectField
               label={t('crm_template')}
               value={template}
