@@ -1,7 +1,7 @@
 import { hasPhoneService, sendPhoneCode } from '#/platform/phone-verification';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { capitalised } from '#/shared/form/string-parser';
+import { plainName } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
 import { guestId } from '#/shared/session/guest-id';
 import { configuration, waitForConfiguration, side } from '#/shared/side/side';
@@ -70,7 +70,7 @@ function tellWhy(failed: 'invalid-phone-number' | 'no-answer' | { message: strin
   if (failed === 'invalid-phone-number')
     showMessage(t('please_submit_a_valid_phone_number'), { type: 'info' });
   else if (failed === 'no-answer') showMessage(t('connection_to_api_server_failed'));
-  else showMessage(capitalised(failed.message.replaceAll('_', ' ')));
+  else showMessage(plainName(failed.message));
 }
 
 /** Checks a code. If it is right, the response may contain a token. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { capitalised } from '#/shared/form/string-parser';
+import { plainName } from '#/shared/form/string-parser';
 import { Chip } from '#/ui/chip';
 import { Expandable } from '#/ui/lists/expandable';
 import { t } from '#/ui/texts';
@@ -19,8 +19,6 @@ export const PaidChip = observer(function PaidChip({ booking }: { booking: Booki
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
 });
 
-const labelOf = (key = '') => capitalised(key.replaceAll('_', ' ').toLowerCase());
-
 /** Details that identify a payment: the customer's proof of a transfer, or the transaction id. */
 export const PaymentFacts = observer(function PaymentFacts({ booking }: { booking: BookingDetailsContent }) {
   const { paymentMethod, transactionId, bookingOfflinePayment = [], bookingOfflinePaymentMethod } = booking;
@@ -38,7 +36,7 @@ export const PaymentFacts = observer(function PaymentFacts({ booking }: { bookin
         <dl className="flex flex-col gap-1.5">
           {bookingOfflinePayment.map(({ key, value }) => (
             <div key={key} className="flex justify-between gap-4">
-              <dt className="text-hint">{labelOf(key)}</dt>
+              <dt className="text-hint">{plainName(key?.toLowerCase())}</dt>
               <dd className="min-w-0 text-end wrap-anywhere">{value}</dd>
             </div>
           ))}

@@ -12,6 +12,9 @@ export const StringParser = {
 
 export const capitalised = (sentence: string) => sentence.charAt(0).toUpperCase() + sentence.slice(1);
 
+/** Makes a key readable: "sender_number" becomes "Sender number". */
+export const plainName = (key = '') => capitalised(key.replaceAll('_', ' '));
+
 /** Makes a label from a key: "tax_id" becomes "Tax Id". */
 export const titleFormatedName = (text: string) =>
   text

@@ -11,7 +11,7 @@ import { pages } from '#/customer/pages';
 import { copyText } from '#/platform/share';
 import { unfinished } from '#/platform/unfinished';
 import { DraftForm } from '#/shared/form/draft-form';
-import { capitalised } from '#/shared/form/string-parser';
+import { plainName } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
@@ -40,15 +40,12 @@ interface OfflinePaymentScreenProps {
   saved?: number;
 }
 
-/** Makes a name readable: "sender_number" becomes "Sender number". */
-const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
-
 /**
  * A readable name, marked as English or Bengali. Morvane has written it in only one language, which may not
  * be the user's.
  */
 const PlainName = ({ name = '' }: { name: string | undefined }) => (
-  <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name)}</span>
+  <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name.toLowerCase())}</span>
 );
 
 const askToLeave = async (bookingId: string) => {
@@ -162,7 +159,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
               <TextField
                 key={`${method?.id} ${field.fieldName}`}
                 label={<PlainName name={field.fieldName} />}
-                placeholder={capitalised(field.placeholder?.replaceAll('_', ' ') ?? '')}
+                placeholder={plainName(field.placeholder)}
                 hint={field.paymentNote}
                 starred={field.isRequired ?? false}
                 value={proof.textOf(field)}
@@ -240,7 +237,7 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
       </div>
       <button
         type="button"
-        aria-label={`${t('copy')}: ${plainName(title)}`}
+        aria-label={`${t('copy')}: ${plainName(title?.toLowerCase())}`}
         className="icon-button text-hint size-11"
         onClick={() => void copy()}
       >
