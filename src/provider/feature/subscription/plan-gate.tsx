@@ -25,7 +25,7 @@ interface Props {
 export const PlanGate = observer(function PlanGate({ feature, children }: Props) {
   const profile = find(PvUserProfileController);
   const { plan } = find(PvBusinessSubscriptionController);
-  const isAllowed = profile.overview.value !== undefined && !plan.hasEnded && plan.includes(feature);
+  const isAllowed = profile.overview.value !== undefined && plan.allows(feature);
   // If the plan ends while the page is open, the page stays open, so that the user doesn't lose unsaved text.
   const [isIn, setIn] = useState(isAllowed);
   useEffect(() => void profile.getProviderInfo(), [profile]);

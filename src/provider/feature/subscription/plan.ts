@@ -37,6 +37,8 @@ export function planOf({ subscriptionInfo }: Overview = {}) {
   const daysLeft = !plan ? 0 : end ? daysBetween(clock.today, end) + 1 : 1;
   const isTrial = Boolean(plan?.trialDuration);
   const isPaid = plan?.isPaid !== 0;
+  const hasEnded = isSubscription && (daysLeft <= 0 || !(isPaid || isTrial));
+  const includes = (feature: Feature) => !isSubscription || (plan?.featureList?.includes(feature) ?? false);
   return {
     isSubscription,
     end,
@@ -46,8 +48,10 @@ export function planOf({ subscriptionInfo }: Overview = {}) {
     isPaid,
     isCanceled: plan?.isCanceled === 1,
     /** Whether the provider has to choose or pay for a plan before continuing to work. */
-    hasEnded: isSubscription && (daysLeft <= 0 || !(isPaid || isTrial)),
-    includes: (feature: Feature) => !isSubscription || (plan?.featureList?.includes(feature) ?? false),
+    hasEnded,
+    includes,
+    /** Returns whether the plan is active and includes a feature. */
+    allows: (feature: Feature) => !hasEnded && includes(feature),
   };
 }
 export type Plan = ReturnType<typeof planOf>;
