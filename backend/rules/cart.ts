@@ -38,7 +38,7 @@ export const lineIn = (
 ) => lines.find((line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key);
 
 /** Prices a quantity of a service for one visit, without a coupon. A `booked` line keeps its price. */
-export function pricedLine(
+function pricedLine(
   ask: Asking,
   service: Service,
   variantKey: string,
