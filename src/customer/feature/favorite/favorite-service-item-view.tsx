@@ -1,7 +1,6 @@
-import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
+import { AddServiceButton } from '#/customer/feature/service/add-service-button';
 import { pages } from '#/customer/pages';
 import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
@@ -32,16 +31,7 @@ export const FavoriteServiceItemView = observer(function FavoriteServiceItemView
           </h2>
           <div className="mt-auto flex items-end justify-between">
             <ServicePrice service={service} />
-            <button
-              type="button"
-              aria-label={`${t('add_to_cart')}: ${name}`}
-              onClick={() => openServiceCenter({ service })}
-              className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center"
-            >
-              <span className="tinted grid size-9 place-items-center rounded-full [--tint:var(--accent)]">
-                <Plus size={18} aria-hidden />
-              </span>
-            </button>
+            <AddServiceButton service={service} />
           </div>
         </div>
         <FavoriteIconWidget confirmRemoval service={service} className="absolute end-0 top-0 z-1" />
