@@ -10,20 +10,32 @@ import type { WorkBooking } from './work-booking';
 type Due = Pick<WorkBooking, 'cashDue'>;
 type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
 
+/**
+ * Returns what to know about the money before a job is finished: the cash to take, or that a transfer hasn't
+ * come. Undefined if neither is due.
+ */
+export function unpaidHint(
+  work: WorkBooking,
+  cashText: 'cash_counts_as_received' | 'take_cash_first',
+  { cashDue }: Due = work,
+) {
+  if (cashDue > 0) return t(cashText, { amount: PriceConverter.exactly(cashDue) });
+  return work.awaitsTransfer ? t('no_transfer_yet') : undefined;
+}
+
 /** Asks, if needed, before a booking is cancelled or completed, as neither can be undone. */
 export async function confirmStatus(work: WorkBooking, status: BookingStatus | undefined, cash: Cash = work) {
   if (status === 'canceled') return askToCancel(work, cash);
-  return status !== 'completed' || (cash.cashDue === 0 && !work.awaitsTransfer) || confirmJobDone(work, cash);
+  return (
+    status !== 'completed' || !unpaidHint(work, 'cash_counts_as_received', cash) || confirmJobDone(work, cash)
+  );
 }
 
 export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
   confirm({
     title: t('is_the_job_done'),
     // A function, as the amount can change while the question is open.
-    description: () =>
-      due.cashDue > 0
-        ? t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) })
-        : work.awaitsTransfer && t('no_transfer_yet'),
+    description: () => unpaidHint(work, 'cash_counts_as_received', due),
     yes: t('finish_work'),
   });
 

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 
-import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/fields/code-field';
 import { Form } from '#/ui/fields/form';
@@ -9,6 +8,7 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
+import { unpaidHint } from './confirm-status';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
@@ -20,7 +20,7 @@ export function sendAndAskCode(work: WorkBooking) {
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
     // The code field takes the focus, so screen readers would skip the hint about cash.
-    describedBy: work.cashDue > 0 || work.awaitsTransfer ? 'cash-first' : undefined,
+    describedBy: unpaidHint(work, 'take_cash_first') && 'cash-first',
     width: 480,
   });
 }
@@ -33,6 +33,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   const { completion } = work;
   const { otp, isWrongOtp, isStatusUpdating } = completion;
   const layer = useLayer();
+  const unpaid = unpaidHint(work, 'take_cash_first');
   useWhileOpen(work);
   const submit = async () => {
     if (otp.length < 6) return;
@@ -42,11 +43,9 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   };
   return (
     <Form className="flex flex-col gap-5 px-5 pt-3 pb-5" send={submit}>
-      {(work.cashDue > 0 || work.awaitsTransfer) && (
+      {unpaid && (
         <p id="cash-first" className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
-          {work.cashDue > 0
-            ? t('take_cash_first', { amount: PriceConverter.exactly(work.cashDue) })
-            : t('no_transfer_yet')}
+          {unpaid}
         </p>
       )}
       <p className="text-hint">{t('enter_otp_number')}</p>
