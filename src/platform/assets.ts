@@ -6,8 +6,8 @@ import { fetchWithRetry } from './fetch-with-retry';
 const timeLimit = 60_000;
 
 /**
- * Returns the URL of an app file. `VITE_TEXTS` changes with the app's texts, so that browsers don't use
- * outdated files from their cache.
+ * Returns the URL of an app file. It contains a hash of the app's texts, so that browsers don't use outdated
+ * files from their cache.
  */
 export const assetUrl = (path: string) => `/${path}?${import.meta.env.VITE_TEXTS}`;
 
@@ -17,8 +17,8 @@ export const assets = {
     const signal = AbortSignal.timeout(timeLimit);
     const answer = await fetchWithRetry(new Request(assetUrl(path), { signal }));
     if (!answer.ok) throw new Error(`${path} is missing`);
-    // If the file is missing, the server may send the app's HTML page instead, and parsing fails. Don't check
-    // the content type: older phones don't set it for JSON.
+    // Parsing fails if the server sends the app's HTML page in place of a missing file. The content type
+    // isn't checked, since older phones don't set it for JSON.
     return answer.json();
   },
 };

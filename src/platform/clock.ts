@@ -30,17 +30,20 @@ let lag: number;
 /** Server time of the last response, as a timestamp in ms. */
 let lastServerTime: number;
 /**
- * Atom that re-renders observers of the clock: each minute, when the app comes to the front, and when the
- * clock is corrected.
+ * MobX atom that re-renders the components that show the time: each minute, when the app comes to the front,
+ * and when the clock is corrected.
  */
 let ticks: IAtom;
-/** Start of the current day in Dhaka. Observers re-render only when the day changes. */
+/**
+ * Start of the current day in Dhaka. Components that read this MobX value re-render only when the day
+ * changes.
+ */
 let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // If `now + lag` is earlier than the last response, the user has corrected the device's clock, so ignore
-  // `lag`.
+  // Ignore `lag` if it gives a time before the server's last response: the user has then corrected the
+  // device's clock.
   return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
@@ -67,13 +70,13 @@ atStart(() => {
 });
 
 /**
- * The app's clock. Cheap phones can be wrong by days, so the server's responses correct it. Observers
- * re-render each minute, and when the app comes to the front.
+ * The app's clock. Cheap phones can be wrong by days, so the server's responses correct it. Components that
+ * read it re-render each minute, and when the app comes to the front.
  */
 export const clock = {
   /**
-   * Current time in Dhaka, where the work is done, even if the user is abroad. For visits, opening hours,
-   * offers and plans.
+   * Current time in Dhaka, where the work is done, even if the user is abroad. Use it for visits, opening
+   * hours, offers and plans.
    */
   get now() {
     return inDhaka(clock.instant);
@@ -95,8 +98,8 @@ export const clock = {
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // The header was written between `asked` and now, in whole seconds. Change `lag` only if it contradicts
-    // this.
+    // The response was written at an unknown moment between `asked` and now, so its time allows a range of
+    // lags. Keep `lag` if it is in this range, else use the nearest value.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
     // Store the correction, since the app may be offline at its next start.

@@ -1,12 +1,12 @@
 import { pause } from './pause';
 import { tabMemory } from './tab-memory';
 
-// Keys in `tabMemory`. `leftAt`: length of the tab's history when the external page was opened. `endedAt`:
-// URL at which the external page has opened the app again.
+// Keys of two values that are stored for this tab: the length of its history when the external page was
+// opened, and the URL at which that page has opened the app again.
 const leftAt = 'morvane_left_at';
 const endedAt = 'morvane_ended_at';
 
-/** Highest value of `history.length`: browsers keep no more history entries. */
+/** Highest value that `history.length` can have: browsers keep no more history entries. */
 const mostEntries = 50;
 
 /**
@@ -18,7 +18,8 @@ export function openExternalPage(address: string, onBack: () => void) {
     if (persisted && !tabMemory.read(endedAt)) onBack();
   };
   addEventListener('pageshow', arrive, { once: true });
-  // A new history entry deletes all forward entries, so `history.length` is now the position of this entry.
+  // Add a history entry, which deletes all forward entries. `history.length` is then the position of this
+  // entry.
   history.pushState(history.state, '');
   tabMemory.keep(leftAt, String(history.length));
   location.replace(address);
@@ -43,7 +44,10 @@ export async function returnFromElsewhere() {
   await pause(2000);
 }
 
-/** Returns whether the tab is coming back from an external page. The app may then reload once more. */
+/**
+ * Returns whether the tab is coming back from an external page. `returnFromElsewhere()` may then start the
+ * app once more.
+ */
 export const isReturning = () => Boolean(tabMemory.read(leftAt) ?? tabMemory.read(endedAt));
 
 /** Returns the URL at which an external page has opened the app, and forgets it. */

@@ -7,8 +7,8 @@ import { pause } from './pause';
 const retryAfter = 8_000;
 
 /**
- * Sends a request that only reads data, and sends it a second time if the response takes long. Returns the
- * first response. If the request has a body, pass it in `details` too, since a body can be read only once.
+ * Sends a request that only reads data, and sends it again if the response takes long. Returns the response
+ * that arrives first. A request body must be in `details` too, since it can be read only once.
  */
 export async function fetchWithRetry(request: Request, details: RequestInit = {}) {
   const first = network.fetch(request);

@@ -1,7 +1,10 @@
 import { chromeVersion } from './device';
 
 interface Choice {
-  /** File types for the file chooser. Browsers may ignore them, so check the names of the chosen files. */
+  /**
+   * File types for the file chooser. Browsers may ignore them, so the names of the chosen files must be
+   * checked too.
+   */
   accept: string;
   multiple?: boolean;
   /** Opens the camera instead of the file chooser, if the device has a camera. */
@@ -24,8 +27,8 @@ export function chooseFiles({ accept, multiple = false, camera = false }: Choice
     };
     input.addEventListener('change', () => finish([...(input.files ?? [])]));
     input.addEventListener('cancel', () => finish([]));
-    // Chrome before version 113 has no `cancel` event. If no files come within a second after the focus
-    // returns, the user has probably cancelled.
+    // Chrome before version 113 has no `cancel` event. Assume that the user has cancelled if no files come
+    // within a second after the focus returns.
     if (chromeVersion < 113) {
       const comeBack = () => setTimeout(() => finish([]), 1000);
       addEventListener('focus', comeBack, { once: true });

@@ -27,8 +27,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
     onClosed();
   };
   const closed = await InAppBrowser.addListener('browserClosed', end);
-  // Android closes the page without a `browserClosed` event if the user reopens the app by its icon. So call
-  // `end` also when the app comes to the front.
+  // Call `end` also when the app comes to the front: if the user reopens the app by its icon, Android closes
+  // the page without a `browserClosed` event.
   const stopLooking = onResumed(end);
   const stop = () => {
     void moved.remove();
@@ -38,8 +38,8 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // With `isIsolated`, the page would run in its own process, and Android might freeze the app behind it.
-    // Without it, the page and the app share one cache, so don't clear the cache.
+    // Run the page in the app's own process, or Android might freeze the app behind it. Both then share one
+    // cache, so it must not be cleared.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
     clearCache: false,
   };

@@ -9,7 +9,9 @@ function open(): Promise<IDBDatabase> {
   });
 }
 
-/** Runs a request on the stored files. Only logs errors, since the app still has the files in memory. */
+/**
+ * Runs a request on the stored files. Errors are only logged, since the app still has the files in memory.
+ */
 async function run(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDBRequest): Promise<unknown> {
   if (!('indexedDB' in globalThis)) return undefined;
   try {
@@ -34,8 +36,8 @@ interface Bytes {
 const isBytes = (value: object): value is Bytes => 'bytes' in value && value.bytes instanceof ArrayBuffer;
 
 /**
- * Returns a copy of a value and of the files in it. Without a copy, Firefox can't send a stored file after
- * its database record has changed.
+ * Returns a copy of a value and of the files in it. Firefox can't send a stored file itself once its database
+ * record has changed.
  */
 async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown> {
   if (value instanceof File) {
@@ -59,8 +61,8 @@ async function keep(key: string, value: unknown) {
 }
 
 /**
- * The latest operation. Each new one waits for it, or a slow `keep` could restore a value that was deleted
- * meanwhile.
+ * The latest operation on the files. The next one waits until it has ended, or a slow `keep` could restore a
+ * value that was deleted meanwhile.
  */
 let last: Promise<unknown> = Promise.resolve();
 const inTurn = (act: () => Promise<unknown>) => (last = last.then(act, act));

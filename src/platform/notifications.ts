@@ -7,7 +7,10 @@ export interface LocalNotification {
   /** Title and body may contain HTML. Only their text is shown. */
   title: string;
   body: string;
-  /** Absolute URL of a picture. Check first that it exists. Only browsers show it. */
+  /**
+   * Absolute URL of a picture. It must have been loaded before, so that it certainly exists. Only browsers
+   * show it.
+   */
   picture?: string | undefined;
   silent?: boolean;
   payload: string;
@@ -50,8 +53,8 @@ export function onNotificationTap(hear: (payload: string) => void) {
 }
 
 /**
- * Android's notification channels. Changes here have no effect on phones that already have the channel. The
- * silent channel plays a silent file, since a channel without a `sound` plays Android's own.
+ * Android's notification channels. Phones that already have a channel ignore changes made here. The silent
+ * channel plays a silent file, since Android plays its own sound if there is no `sound`.
  */
 const channels = {
   loud: { id: 'corbenite', name: 'Morvane', importance: 5, vibration: true, sound: 'notification.wav' },
@@ -102,8 +105,8 @@ export async function showNotification({ picture, silent = false, payload, ...te
       channelId: channel.id,
       sound: channel.sound,
       smallIcon: 'notification_icon',
-      // An exact time needs a permission: Android would open its "Alarms & reminders" settings and wait for
-      // it.
+      // Don't ask for an exact time, which needs a permission: Android would open its "Alarms & reminders"
+      // settings and wait for the user.
       isExactNotification: false,
       extra: { payload },
     };

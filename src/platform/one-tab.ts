@@ -25,9 +25,10 @@ export function holdAlone(name: string): Promise<(() => void) | undefined> {
     const hold = (lock: Lock | null) =>
       lock !== null && new Promise<boolean>((release) => answer(() => release(true)));
     const ask = async () => {
-      // This request has no time limit, since a slow phone may take long to answer it.
+      // Ask for the lock without waiting for it. There is no time limit, since a slow phone may take long to
+      // answer.
       if (await locks.request(name, { ifAvailable: true }, hold)) return;
-      // After a reload, this tab's own lock may not be released yet. So wait for the lock for a second.
+      // Wait up to a second for the lock: after a reload, this tab's own lock may not be released yet.
       await locks.request(name, { signal: AbortSignal.timeout(lockTimeout) }, hold);
     };
     ask().catch(() => answer(undefined));

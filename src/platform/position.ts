@@ -10,7 +10,8 @@ export interface Position {
 export type PositionAnswer =
   | { found: Position }
   /**
-   * `deniedForever`: only the device's settings can allow it again. `slow`: no position was found in time.
+   * `deniedForever`: the user can allow access to the position only in the device's settings. `slow`: no
+   * position was found in time.
    */
   | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'slow' };
 
@@ -21,7 +22,10 @@ interface PhonePlugin {
 
 const phone = () => nativePlugin<PhonePlugin>('Phone');
 
-/** Shortest time in ms in which a user can refuse. A faster refusal comes from the browser itself. */
+/**
+ * Shortest time in ms that a user needs to refuse. If the refusal comes faster, the browser has refused
+ * without asking the user.
+ */
 const fastestRefusal = 300;
 
 /**
@@ -57,8 +61,8 @@ function ask(options: PositionOptions) {
 }
 
 /**
- * Key for storing that the user has refused once. Android reports that it won't ask the user both before the
- * first refusal and after the last one: only this flag tells them apart.
+ * Storage key of a flag that the user has refused once. Android reports the same before the first refusal as
+ * after the last one, and only this flag tells them apart.
  */
 const refusedKey = 'position_refused_once';
 

@@ -60,8 +60,8 @@ export class AndroidPush implements PushService {
 
   onOpened(hear: (message: PushMessage) => void) {
     this.openedHearers.push(hear);
-    // If the tap that opened the app was reported only after `initialMessage()` had returned, pass it on
-    // here.
+    // The tap that opened the app may be reported only after `initialMessage()` has returned. In this case,
+    // pass it on here.
     const message = this.takeOpened();
     if (message) hear(message);
   }

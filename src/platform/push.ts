@@ -3,7 +3,7 @@ import { atStart } from './process';
 
 export interface PushMessage {
   data: Record<string, string>;
-  /** Topic that the message was sent to, if any, such as "/topics/provider-serviceman". */
+  /** Push topic that the message was sent to, if any, such as "/topics/provider-serviceman". */
   from?: string | undefined;
   title?: string | undefined;
   body?: string | undefined;
@@ -13,7 +13,7 @@ export interface PushMessage {
 export interface PushService {
   askPermission(): Promise<void>;
   token(): Promise<string | undefined>;
-  /** Replaces the device's token. Messages to the old token and its topics no longer arrive. */
+  /** Replaces the device's token. Messages to the old token and its push topics no longer arrive. */
   renewToken(): Promise<void>;
   subscribe(topic: string): Promise<void>;
   unsubscribe(topic: string): Promise<void>;
@@ -47,7 +47,10 @@ export async function push() {
   }
 }
 
-/** Returns the notification that opened the app. In browsers there is none, so `push()` isn't loaded. */
+/**
+ * Returns the notification that opened the app. Browsers never have one, so they don't load the code for push
+ * messages.
+ */
 export const launchMessage = async () =>
   substitute || isNative ? (await push()).initialMessage() : undefined;
 

@@ -1,8 +1,8 @@
 import { pause } from './pause';
 
 /**
- * Counter of the requests that the user waits for. Preloading first awaits `quiet()`, so that it doesn't
- * delay these requests.
+ * Counts the requests that the user waits for. Preloading waits until there are none, so that it doesn't
+ * delay them.
  */
 export const traffic = {
   awaited: 0,

@@ -13,7 +13,7 @@ const write = (key: string, text?: string) =>
 
 /**
  * Storage for anything that a user has begun, such as a form, until the sign-out. On phones it stays after a
- * restart, since Android may end the app while the user looks at another one.
+ * restart, since Android may end this app while the user looks at another app.
  */
 export const unfinished: Pick<typeof tabMemory, 'read' | 'keep' | 'forget'> = isNative
   ? { read: (key) => readAll()[key], keep: write, forget: write }
