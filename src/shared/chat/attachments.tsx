@@ -49,7 +49,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
         fromApp: true,
       }),
     );
-  // The user's own attachments fill each row from the side where the user's messages are.
+  // The user's own messages are on the right, so fill the rows of their pictures from the right.
   const order = isMine ? '[direction:rtl] rtl:[direction:ltr]' : '';
   return (
     <div className={`flex flex-col gap-2.5 ${isMine ? 'items-end' : 'items-start'}`}>

@@ -97,7 +97,10 @@ export class ChatInbox {
     }
   }
 
-  /** Shows the chat as read. The server marked it as read when it returned the messages. */
+  /**
+   * Shows the chat as read. This needs no request: the server marked it as read when it returned the
+   * messages.
+   */
   markRead(id: string) {
     const channel = this.channels.get(id);
     const own = channel && membersOf(channel)?.own;
@@ -109,7 +112,10 @@ export class ChatInbox {
     void find(UnreadMessages).load();
   }
 
-  /** Updates the booking that the chat is about. The server knows it already. */
+  /**
+   * Updates the booking that the chat is about. This needs no request, since the server knows the booking
+   * already.
+   */
   setBooking(id: string, bookingId: string) {
     const channel = this.channels.get(id);
     if (channel) this.channels.set(id, { ...channel, referenceId: bookingId, referenceType: 'booking_id' });

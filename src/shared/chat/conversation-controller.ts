@@ -37,8 +37,8 @@ export class ConversationController {
   async createChannel({ id, draft = '' }: Partner, bookingId = '') {
     const { here } = navigator;
     const request = this.repo.createChannel(id, bookingId);
-    // `change` needs no `isDone` here: if the response gets lost, the user can try again and gets the same
-    // chat.
+    // If the response gets lost, there is no need to check whether the chat was created: the user can try
+    // again and gets the same chat.
     if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;

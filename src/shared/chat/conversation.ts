@@ -20,7 +20,7 @@ import { UnreadMessages } from './unread-messages';
  */
 const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
 
-/** Stored files of unsent messages, by the `key` of the message. The draft's key is an empty text. */
+/** Stored files of unsent messages, by the `key` of the message. The files of the draft have an empty key. */
 type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 
 /** One chat: its messages, the draft, and the messages that are being sent. */
@@ -28,7 +28,10 @@ export class Conversation {
   readonly messages: MessageList;
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
-  /** Key of the text or files whose time is shown after a tap, such as the message's id. */
+  /**
+   * What the user has tapped to see its time: the message's id for a text, or the id and " files" for
+   * attachments.
+   */
   readonly timesShown = observable.set<string>();
   /** Whether "Send" was tapped while photos are still being made smaller. */
   @observable accessor waitsForPhotos = false;
@@ -65,8 +68,8 @@ export class Conversation {
   }
 
   /**
-   * Whether the other person or at least the chat is loaded. If it is only the chat, the person's account is
-   * closed.
+   * Whether enough is loaded to tell if the other person still has an account. If the chat is loaded but the
+   * person is missing, the account was closed.
    */
   get isKnown() {
     return (this.peer ?? this.channel) !== undefined;
@@ -77,7 +80,7 @@ export class Conversation {
     return this.isKnown && (!this.peer || this.peer.isActive === false);
   }
 
-  /** Business that the other person owns or works for, if the loaded messages tell it. */
+  /** The provider that the other person owns or works for, if the loaded messages name it. */
   get provider() {
     const { peer, messages } = this;
     return (
@@ -125,7 +128,8 @@ export class Conversation {
     if (isFresh) {
       this.outbox.compare(this.messages.items ?? []);
       this.inbox.markRead(this.id);
-      // If the user has left the chat while a photo was being sent, the inbox must show the new message.
+      // If the user has left the chat while a photo was being sent, reload the inbox to show the new message
+      // there.
       if (!this.isWatched) this.inbox.reload();
     }
     return isFresh;
@@ -138,7 +142,7 @@ export class Conversation {
 
   /** Keeps the chat up to date until the returned function is called. */
   follow() {
-    // Loading marks messages as read, so it must wait while the app is in the background.
+    // Load only while the app is in front, because the server marks loaded messages as read.
     const catchUp = () => isInFront() && this.catchUp();
     this.isWatched = true;
     void catchUp();
@@ -153,7 +157,7 @@ export class Conversation {
       morvaneRealtime.unwatchConversation(this.id);
       stop();
       this.isWatched = false;
-      // The inbox shows the last message and whether it was read, which may have changed here.
+      // Reload the inbox, which shows each chat's last message and whether it was read.
       this.inbox.reload();
       void find(UnreadMessages).load();
     };
@@ -186,7 +190,7 @@ export class Conversation {
     if (draft.files.length === 0) draft.attach(files['']);
     for (const { key = '', text = '', ...sending } of many(KeptMessage).read(messages) ?? []) {
       const { images = [], documents = [] } = files[key] ?? {};
-      // Skip messages that had only files, if these couldn't be restored.
+      // Skip a message without text if its files couldn't be restored.
       if (text || files[key]) outbox.restore({ text, images, documents }, sending);
     }
     this.stopKeeping = reaction(

@@ -144,8 +144,8 @@ const questions = {
 } as const;
 
 /**
- * Loads the offer's current status. Customers have a list of offers. For providers, the offer is looked for
- * in the newest messages of the chat.
+ * Loads the offer's current status: for customers from the list of their offers, for providers from the
+ * newest messages of the chat.
  */
 async function statusNow({ id, channelId = '' }: CrmOffer) {
   const { api, role } = side();

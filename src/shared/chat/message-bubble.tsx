@@ -89,7 +89,10 @@ export const MessageBubble = observer(function MessageBubble({
 interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
-  /** Key in `conversation.timesShown`, such as the message's id. */
+  /**
+   * What was tapped to show this time: the message's id for its text, or the id and " files" for its
+   * attachments.
+   */
   of: string;
 }
 

@@ -68,7 +68,8 @@ export class MessageDraft implements Written {
   /** Returns the message and empties the draft. */
   take(): Written {
     const { images, documents } = this;
-    // Remove invisible text-direction marks. Loaded messages have none, and the outbox compares the texts.
+    // Remove invisible text-direction marks: this text is later compared with the loaded messages, which have
+    // none.
     const text = withoutMarks(this.text).trim();
     this.text = '';
     this.attach();

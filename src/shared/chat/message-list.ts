@@ -28,8 +28,8 @@ export class MessageList {
   constructor(private readonly channelId: string) {}
 
   /**
-   * Loads new messages, and resolves to `true` on success. Calls while a request is running wait for one new
-   * request.
+   * Loads new messages, and resolves to `true` on success. If a request is running, all further calls share
+   * one new request after it.
    */
   refresh() {
     this.waiting ??= this.inTurn(() => {
@@ -67,7 +67,7 @@ export class MessageList {
 
   private async loadNewest() {
     const { items: old } = this;
-    // If nothing was loaded before, a retry shows the placeholder instead of the error.
+    // If nothing was loaded before, hide the error of the last attempt and show the placeholder.
     if (!old) this.failed = false;
     const known = new Set(old?.map(({ id }) => id));
     const fresh = new Map<string | undefined, ConversationData>();
@@ -79,7 +79,8 @@ export class MessageList {
       if (number === 1) this.pageSize = Math.max(1, page.data.length);
       this.total = page.total;
       if (!old || isLast) this.hasOlder = !isLast;
-      // Stop at a page that overlaps with the loaded messages, since no gap remains then.
+      // Stop at the first page that contains a message from the old list: the new messages then join the old
+      // ones without a gap.
       if (!old || isLast || page.data.some(({ id }) => known.has(id))) break;
     }
     const last = [...fresh.keys()].at(-1);

@@ -16,8 +16,8 @@ export const partnersIn = (booking: BookingDetailsContent) =>
   chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
 
 /**
- * Opens a chat about a booking. A menu asks for the person, except if only the usual one is available, such
- * as the provider for a customer.
+ * Opens a chat about a booking. If only the usual person can be written to, such as the provider for a
+ * customer, the chat opens at once. Otherwise a menu asks for the person.
  */
 export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().checkChatPlan?.() === false) return;
@@ -44,8 +44,8 @@ interface Partner {
 }
 
 /**
- * Returns the person of this kind at a booking. A visit of a series may have the person only in its series,
- * `booking.booking`.
+ * Returns the person of this kind at a booking. For a visit of a series, the person may be stored only in the
+ * series, which is `booking.booking`.
  */
 function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };

@@ -147,7 +147,7 @@ export class Outbox {
       outgoing.isUnsure = answer.isOutage;
       return this.fail(outgoing, answer);
     }
-    // If loading fails, keep the message until the loaded messages contain it.
+    // Remove the message, since it is among the loaded ones now. If loading fails, keep it until then.
     if (await this.messages.refresh()) this.remove(outgoing);
     else outgoing.state = 'sent';
   }

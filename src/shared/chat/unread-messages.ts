@@ -32,7 +32,7 @@ export class UnreadMessages {
   }
 
   private async loadInbox() {
-    // If the inbox is loaded already, it refreshes by itself.
+    // There is nothing to do if the inbox is loaded already, since it refreshes by itself.
     if (this.inbox) return;
     const { ChatInbox } = await import('./chat-inbox');
     this.inbox = find(ChatInbox);
