@@ -66,7 +66,6 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
   );
 });
 
-/** Fields for the contact person at the address. */
 export const ContactInfo = observer(function ContactInfo({ form }: Props) {
   return (
     <div className="flex flex-col gap-4">

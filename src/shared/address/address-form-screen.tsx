@@ -47,12 +47,13 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const { point, camera } = picker;
 
   useEffect(() => {
-    // Skip this for a restored form, whose point is on the map already.
+    // Pick the initial position, unless the form was restored: then its point is on the map already.
     if (!form.picker.point.place) form.picker.begin();
     return () => form.dispose();
   }, [form]);
 
-  // If a field is missing or invalid, `Form` focuses it, which also opens the bottom sheet.
+  // Saves the address if all fields are valid. Otherwise `Form` focuses the invalid field, which also opens
+  // the bottom sheet.
   const submit = () => {
     const address = form.read();
     return address && save(address);

@@ -59,7 +59,10 @@ export class AddressForm implements Writable {
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
-  /** Address line, and the house number in it that `followHouse()` replaces. */
+  /**
+   * Address line with the house number that it contains. If the user types another house number, it replaces
+   * this one in the address line.
+   */
   private line: Texts = {};
   /** Whether anything was typed. Until then all texts come from the map, and needn't be stored. */
   @observable private accessor isTyped = false;
@@ -164,7 +167,7 @@ export class AddressForm implements Writable {
   }
 
   /**
-   * Returns house, street and floor of the known address, or empty texts if the address line no longer
+   * Returns house, street and floor of the last known address, or empty texts if the address line no longer
    * contains that address.
    */
   private besideLine() {
@@ -195,8 +198,8 @@ export class AddressForm implements Writable {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
-    // If the address of the new point is unknown, keep the old one. Far from the old point it is probably
-    // wrong, so ask the user to check it.
+    // If the address of the new point is unknown, keep the old address. It is probably wrong if the points
+    // are far apart, so ask the user to check it.
     if (!place.address && shown) {
       if (!isNextDoor(place, shown)) showMessage(t('place_unknown_check_address'), { type: 'info' });
       return;

@@ -60,7 +60,7 @@ export const withHouse = ({ address = '', house }: Line, now = '') =>
 function standsWhole(known: string, line: string) {
   const at = line.indexOf(known);
   const [before, behind] = [line.slice(0, at), line.slice(at + known.length)];
-  // "Road 11" and "Road 1/A" don't contain the address "Road 1".
+  // Don't match inside a longer word or number: "Road 11" and "Road 1/A" don't contain the address "Road 1".
   const isCut = /[\p{L}\p{M}\p{N}]$/u.test(before) || /^[\p{L}\p{M}\p{N}/-]/u.test(behind);
   const isNews = /[^\s,]/u.test(before.replace(indoors, '')) || /\p{N}/u.test(behind.replace(indoors, ''));
   return at >= 0 && !isCut && !isNews;

@@ -10,8 +10,8 @@ const homeKey = 'home_left';
 const Home = record({ waitsFor: text, address: one(AddressModel) });
 
 /**
- * Removes the customer's home from the saved address at a sign-out, and restores it when the customer signs
- * in again.
+ * Reduces the saved address to its area at a sign-out. If the session has only expired, restores the full
+ * address when the same customer signs in again.
  */
 export const leftHome = {
   forgetContact() {

@@ -24,7 +24,7 @@ export const savedAddress = {
 
   /**
    * Calls `hear` when another tab has changed the position or the zone of the saved address. `hasMoved` is
-   * `false` if only the zone is new. Returns a function that stops this.
+   * `false` if only the zone is new. Returns a function to unsubscribe.
    */
   onMovedElsewhere(hear: (hasMoved: boolean) => void) {
     const place = () => {
@@ -32,7 +32,7 @@ export const savedAddress = {
       return { point: [lat, lon].join(), zoneId };
     };
     let last = place();
-    // Keep `last` up to date with the changes in this tab, so that only those of other tabs are reported.
+    // Remember the changes made in this tab, so that only those of other tabs are reported.
     const stopLooking = reaction(place, (now) => {
       last = now;
     });

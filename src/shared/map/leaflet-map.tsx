@@ -143,7 +143,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   map.on('zoomanim', () => (isZooming = true));
   map.on('zoomend', () => (isZooming = false));
   map.on('movestart', () => camera.started());
-  // Resizing the window also moves the map a little. Ignore this, since the camera isn't `moving` then.
+  // Report moves only while the camera is `moving`: resizing the window moves the map a little too.
   map.on('move', () => camera.moving && tell());
   map.on('moveend', () => {
     if (!camera.moving) return;
@@ -156,7 +156,8 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   });
   mark();
 
-  // Without options, Leaflet animates short moves and jumps to distant positions.
+  // Returns the options for a move. Without options, Leaflet animates short moves and jumps to distant
+  // positions.
   const gliding = (animated: boolean) => (animated && !calm ? {} : { animate: false });
   const driver: DrawnMap = {
     show: (target, zoom, animated) => go(() => map.setView(at(target), zoom, gliding(animated))),

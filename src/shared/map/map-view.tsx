@@ -41,7 +41,10 @@ interface MapViewProps extends MapContent {
 
 const drawing = () => import('./leaflet-map');
 
-/** A map that the user can move by touch, mouse or keyboard. Other code moves and observes it through its `camera`. */
+/**
+ * A map that the user can move by touch, mouse or keyboard. Through its `camera`, other code can move the map
+ * and read its position.
+ */
 export function MapView({ pin, className = 'h-80', children, ...content }: MapViewProps) {
   return (
     <div className={`map ${className}`}>

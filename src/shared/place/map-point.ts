@@ -19,7 +19,7 @@ export interface ZoneResponseModel {
 }
 
 export interface PlaceInZone extends Place {
-  /** Empty if the point is in no zone, `undefined` if the zone wasn't asked for. */
+  /** Empty if the point is in no zone, `undefined` if the server wasn't asked for the zone. */
   readonly zoneId?: string | undefined;
   readonly availableServiceCount?: number | undefined;
 }
@@ -117,7 +117,7 @@ export class MapPoint {
     return runInAction(() => {
       this.isChoosing = false;
       if (!place) showMessage(t('place_not_found'));
-      // If the map was moved meanwhile, that newer choice counts instead of the suggestion.
+      // Drop the suggestion if the user has moved the map meanwhile, since that is the newer choice.
       if (!place || latest !== this.latest) return undefined;
       void this.lookUp(place);
       return place;

@@ -17,7 +17,6 @@ interface PlaceSuggestFieldProps {
   className?: string;
 }
 
-/** A text field for a place, with suggestions. */
 export const PlaceSuggestField = observer(function PlaceSuggestField({
   search,
   onType = (text) => search.type(text),
@@ -32,7 +31,7 @@ export const PlaceSuggestField = observer(function PlaceSuggestField({
       onChange={onType}
       placeholder={t('search_location')}
       suggestions={suggestions ?? []}
-      // During a search the suggestions may still belong to an older text.
+      // Mark the suggestions as outdated during a search, since they may belong to an older text.
       stale={isSearching}
       keyOf={({ placeId }) => placeId}
       row={(suggestion) => (
@@ -49,7 +48,10 @@ export const PlaceSuggestField = observer(function PlaceSuggestField({
 
 interface PlaceFieldProps {
   places: Places;
-  /** Name of the place on the map. The field shows it again after each choice. */
+  /**
+   * Name of the place that the map shows. After a choice, the field shows this name again instead of the
+   * typed text.
+   */
   text?: string | undefined;
   onChoose: (suggestion: Suggestion) => void;
 }

@@ -17,7 +17,7 @@ import {
 
 const listIn = (content: unknown, key: string) => (isObject(content) ? content[key] : undefined);
 
-/** Returns the places that a search has found. If the response has no list, there are none. */
+/** Returns the places that a search has found. If the response contains no list, returns an empty one. */
 const readSuggestions = (content: unknown) =>
   (many(PredictionModel).read(listIn(content, 'suggestions')) ?? []).flatMap(({ placePrediction }) => {
     const { placeId, text } = placePrediction ?? {};
