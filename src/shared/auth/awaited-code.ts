@@ -14,8 +14,8 @@ const Awaited = record({
 });
 
 /**
- * Remembers the page where the user has to type in a one-time code. If Android ends the app while the user
- * looks for the code in another one, the next start opens this page again.
+ * Remembers the page where the user has to type in a one-time code. If Android ends this app while the user
+ * looks up the code in another app, the next start opens the page again.
  */
 export const awaitedCode = {
   read() {

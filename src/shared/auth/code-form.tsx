@@ -78,8 +78,8 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   useEffect(() => {
     const begin = async () => {
       await waitForConfiguration();
-      // If the sent code can still be checked, no new one is needed. The phone service's codes need a session
-      // for that.
+      // Don't send a new code if the sent one can still be checked. A code from the phone service can only be
+      // checked with its `session`.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();

@@ -35,7 +35,8 @@ function wayOf(): Way {
 
 /** Form that sends a code to the phone number or e-mail address of an account whose password is forgotten. */
 export const ForgotPasswordForm = observer(function ForgotPasswordForm(props: ForgotPasswordProps) {
-  // The configuration says whether the form asks for a phone number, an e-mail address, or either.
+  // Wait for the configuration: it says whether the form asks for a phone number, an e-mail address, or
+  // either.
   return <Loaded load={side().settings().configuration}>{() => <AskForm {...props} />}</Loaded>;
 });
 

@@ -21,7 +21,9 @@ import { tryLogin } from './password-sign-in';
 import { forgetOldPassword } from './remembered-sign-in';
 
 interface NewPasswordProps {
-  /** `undefined` after a reload. The user then has to ask for a new code. */
+  /**
+   * The code that confirms the account. `undefined` after a reload: the user then has to ask for a new code.
+   */
   proof: ForgetPasswordBody | undefined;
   /** Called after the password was changed, or with `false` if the user goes back from an invalid link. */
   onDone: (isChanged: boolean) => void;
@@ -40,7 +42,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
       if (!proof?.fromUrl) return proof !== undefined;
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
       const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
-      // Without a response the link may still be valid, so the user can try again.
+      // Without a response, return `undefined`, so that the user can try again: the link may still be valid.
       return answer.isOutage ? undefined : succeeded(answer, 'default_200');
     });
     // oxlint-disable-next-line react/exhaustive-deps

@@ -12,8 +12,8 @@ interface OtherWayProps {
 }
 
 /**
- * Link between the sign-in page and the sign-up page. If the user has just come from the other page, it goes
- * back.
+ * Link from the sign-in page to the sign-up page, or from there to the sign-in. If the user has just come
+ * from the linked page, a tap goes back to it.
  */
 export const OtherWay = observer(function OtherWay({ question, label, address }: OtherWayProps) {
   const open = () => {

@@ -16,8 +16,8 @@ export interface PasswordLogin {
 const Signed = record({ token: text });
 
 /**
- * Sends a login. If it is refused, retries with Bengali digits replaced by 0–9, as newer passwords are
- * stored.
+ * Sends a login. If it is refused, sends it again with Bengali digits in the password replaced by 0–9,
+ * because newer passwords are stored this way.
  */
 export async function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await send(client, side, login);
@@ -40,17 +40,15 @@ function send(client: RequestClient, side: SignInSide, { identity, password }: P
 export const isUnverified = ({ statusCode, code }: Answer) =>
   code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
-/**
- * Tries a login to find out whether the password is right. Returns `undefined` without a response. Used as
- * `isDone` of `change()`.
- */
+/** Tries a login to find out whether the password is right. Returns `undefined` if no response arrives. */
 export async function tryLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isOutage ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
 }
 
 /**
- * Tries a sign-in to find out whether this is the signed-in user's password. Used as `isDone` of `change()`.
+ * Tries a sign-in to find out whether this is the signed-in user's password. Needed if the response to a
+ * change of the password got lost.
  */
 export function tryOwnPassword({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
   const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };

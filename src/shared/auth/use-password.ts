@@ -20,7 +20,8 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // Keep the `owner` while the user edits a remembered password, so that the rest of it stays hidden.
+      // While the user edits a remembered password, keep its `owner`, so that the rest of the password stays
+      // hidden.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };
