@@ -52,7 +52,6 @@ interface VideoProps extends CardProps {
   onEnd?: () => void;
 }
 
-/** An advertisement with a video of the provider. */
 export const AdvertisementVideoPromotionWidget = observer(function AdvertisementVideoPromotionWidget({
   advertisement,
   to,

@@ -27,6 +27,5 @@ export const advertisementFields = {
   providerRating: flag01,
 };
 
-/** An advertisement for a provider, with pictures or a video. */
 export const Advertisement = record({ ...advertisementFields, provider: one(ProviderData) });
 export type Advertisement = Of<typeof Advertisement>;

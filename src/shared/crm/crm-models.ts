@@ -302,7 +302,6 @@ export const CrmCalendarItem = record({
 });
 export type CrmCalendarItem = Of<typeof CrmCalendarItem>;
 
-/** An event in a customer's history. */
 export const CrmHistoryItem = record({
   type: text,
   id: text,

@@ -48,7 +48,8 @@ export class AdditionalFields {
   }
 
   /**
-   * Returns whether the server has stored all these answers. The parameter holds the answers that it has now.
+   * Returns whether the server has stored all these answers. The parameter holds the answers that are on the
+   * server now.
    */
   haveArrived({ answers }: AdditionalFields) {
     return this.answers.every((answer, place) => answers[place] && answer.hasArrived(answers[place]));

@@ -75,7 +75,7 @@ export class FieldAnswer {
     return { text, dialCode, chosen, ticked, files };
   }
 
-  /** Returns whether the server has stored this answer. `now` is the answer that the server has now. */
+  /** Returns whether the server has stored this answer. `now` is the answer that is on the server now. */
   hasArrived(now: FieldAnswer) {
     return this.field.type === 'file'
       ? haveArrived(this.files, this.stored, now.stored)

@@ -66,7 +66,7 @@ interface Wanted {
   limit?: number | undefined;
   camera?: boolean;
   shrinking?: Shrinking;
-  /** Called once files are chosen. Making large photos ready for the upload then takes a while. */
+  /** Called as soon as files are chosen. Preparing large photos for the upload then takes a while. */
   onChosen?: (() => void) | undefined;
 }
 
@@ -107,7 +107,7 @@ async function pick({
   return [];
 }
 
-/** Lets users pick files. All files that users upload come from here, so each one is checked first. */
+/** Lets users pick files, and checks each file. All uploaded files are picked here. */
 export const FileValidationHelper = {
   validateAndPickImage: async ({ camera = false, ...shrinking }: Shrinking & { camera?: boolean } = {}) =>
     (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes, camera, shrinking })).at(0),

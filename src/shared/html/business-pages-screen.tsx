@@ -40,8 +40,8 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // A page only shows its picture if it gets a `placeholder`. Servicemen need the picture here, since
-          // they see these pages nowhere else.
+          // Show pictures only to servicemen, who see these pages nowhere else. Without a `placeholder`, a
+          // page shows no picture.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

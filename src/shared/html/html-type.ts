@@ -1,6 +1,6 @@
 import type { TextKey } from '#/ui/texts';
 
-/** Keys of the texts that always exist. The server uses the same keys. */
+/** Keys of the published texts that always exist, such as the terms. The server uses the same keys. */
 export const HtmlType = {
   termsAndCondition: 'terms-and-conditions',
   aboutUs: 'about-us',

@@ -24,7 +24,7 @@ class HtmlRepository extends DataSyncRepo {
 export class HtmlViewController extends BusinessPages {
   constructor() {
     const repo = find(HtmlRepository);
-    // `fromJson` treats a response without content as an empty page instead of a failure.
+    // `fromJson` accepts a response without content, so that the page is shown as empty instead of as failed.
     super((key) =>
       DataSyncHelper.ask((source) => repo.getPagesContent(key, source), PageDetailsModel.fromJson),
     );

@@ -6,7 +6,7 @@ export const PageDetailsModel = record({
   id: text,
   pageKey: text,
   title: text,
-  /** HTML. */
+  /** Text of the page, as HTML. */
   content: text,
   imageFullPath: readOnly(text),
   isActive: flag01,

@@ -14,7 +14,10 @@ interface ImageDetailProps {
   index: number;
   appBarTitle?: string;
   createdAt?: string;
-  /** Whether the app itself has opened the page, and not a link. */
+  /**
+   * Whether the app itself has opened the page. If a link has opened it, only pictures from Morvane's servers
+   * are shown.
+   */
   fromApp?: boolean;
 }
 

@@ -15,7 +15,7 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
   const first = useRef<HTMLLIElement>(null);
   const [isTouched, setTouched] = useState(false);
 
-  // Scrolls to the first picture again when pictures above it have loaded, since that changes their height.
+  // When pictures have loaded, the height of the list changes. So scroll to the picture at `index` again.
   useEffect(() => {
     const item = first.current;
     const list = item?.parentElement;
@@ -27,7 +27,7 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
 
   const touch = () => setTouched(true);
   return (
-    // The handlers only notice that the user scrolls, so that the list stops scrolling by itself.
+    // The handlers only notice that the user scrolls. From then on the list no longer scrolls by itself.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
     <ul className="flex flex-col gap-4" onPointerDown={touch} onWheel={touch} onKeyDown={touch}>
       {images.map((image, at) => (

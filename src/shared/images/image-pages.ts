@@ -15,7 +15,7 @@ export const imagePages = {
     {
       imageList: needed(packed(many(text))),
       index: needed(integer),
-      // `carried` values can't come from a link, which could contain any text. They are kept in memory.
+      // `carried` values are kept in memory and never read from a link, which could contain any text.
       appBarTitle: carried(text),
       createdAt: carried(text),
       fromApp: carried(flag),

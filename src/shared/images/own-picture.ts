@@ -2,8 +2,8 @@ import { network } from '#/platform/network';
 import { configuration } from '#/shared/side/side';
 
 /**
- * Returns whether a picture comes from one of Morvane's servers. A link could contain any other picture, and
- * users would think that it is Morvane's.
+ * Returns whether a picture comes from one of Morvane's servers. A link to the app could name any other
+ * picture, and users would think that it is Morvane's.
  */
 export function isOwnPicture(address: string) {
   const { baseUrl, logoFullPath, additionalDataImageBaseUrl } = configuration();

@@ -14,7 +14,10 @@ interface ZoomImageProps {
   title?: string;
   image: string;
   createdAt?: string;
-  /** Whether the app itself has opened the page, and not a link. */
+  /**
+   * Whether the app itself has opened the page. If a link has opened it, only a picture from Morvane's
+   * servers is shown.
+   */
   fromApp?: boolean;
 }
 

@@ -82,7 +82,8 @@ export class SuggestServiceController {
   submitNewServiceRequest(form: SuggestionForm, earlier?: SuggestionForm) {
     const entry = (form.entry ??= new NewEntry(
       {
-        // A sent suggestion can't be edited, so a corrected one is sent as a new suggestion.
+        // Send nothing if the same suggestion has arrived already. A corrected one is sent as a new
+        // suggestion, since a sent one can't be edited.
         send: async (arrived, body) =>
           arrived && isSame(arrived, body) ? new Answer(200, {}) : this.repo.submitNewServiceRequest(body),
         list: () => this.ask(),
