@@ -19,8 +19,8 @@ import style from './first-picture.css?inline';
 // `tools/first-picture.ts` adds it.
 
 /**
- * URLs of the files to load early: for each role, for the sign-in, and the fonts. Files of linked pages have
- * the beginning of the page's URL as their key.
+ * URLs of the files to load early: for each role, for the sign-in, and the fonts. For a page that a link
+ * opens, the key is the beginning of the page's URL, such as "/service/".
  */
 declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
   Readonly<Record<string, readonly string[]>>;
@@ -55,14 +55,16 @@ function showPlaceQuestion() {
 const fetchRole = (role: Role) =>
   fetchFiles([assetUrl(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
 
-/** Starts to load all files of a linked page at the same time, instead of one after the other. */
+/**
+ * Starts to load all files of the page that a link opens. Without this, they would load one after the other.
+ */
 function fetchLinked(address: string) {
   const worker = /^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined;
   if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
   fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
-  // Only for guests in narrow windows: wide windows ask for the place on the home page, and signed-in
-  // customers have saved addresses.
+  // Ask for the place only if the user is a guest in a narrow window: wide windows ask on the home page, and
+  // signed-in customers have saved addresses.
   if (asksForPlace && !storedToken() && innerWidth < 1300) showPlaceQuestion();
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
@@ -70,18 +72,19 @@ function fetchLinked(address: string) {
 
 function begin(app: HTMLElement) {
   const address = urlsInHistory().at(-1) ?? '';
-  // Show only the logo: the phone app gets the URL of a link later, and a tab that returns from an external
-  // page may reload once more.
+  // Show only the logo, because it isn't known yet which page opens: the phone app gets the URL of a link
+  // later, and a tab that returns from an external page may reload once more.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
-    // After a payment, only the app can find out which role has paid, so no files are loaded early.
+    // Load no files early after a payment, because only the app can find out which role has paid.
     if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
     return showLogo(app);
   }
   const role = storedRole();
   if (!role) return showChooser(app);
   fetchRole(role);
-  // Load the fonts from the browser's cache early, so that the stored home page is laid out only once.
+  // A snapshot of the home page covers the app while it loads. Load the fonts early, so that the snapshot is
+  // laid out only once.
   if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }
@@ -100,8 +103,8 @@ function refuse(app: HTMLElement) {
 }
 
 /**
- * Reloads the page if one of the app's own files can't be loaded, since nothing else would retry. Files that
- * the host may have added to the page don't count.
+ * Reloads the page if one of the app's own files can't be loaded, since nothing else would retry. Ignores
+ * files that the web host may have added to the page.
  */
 function reloadIfFileMissing({ target }: Event) {
   const own = 'script[src^="/assets/"], body > link[href^="/assets/"]';

@@ -59,8 +59,8 @@ async function start() {
     }
   }
 
-  // Loads the fonts early, or the first text would change its look when they arrive. If a link leads a new
-  // user here, the files of the linked page are more urgent.
+  // Loads the fonts early, or the first text would change its look when they arrive. New users who open a
+  // link are an exception: they need the files of the linked page first.
   if (!opening.wanted || preferences.has(languageKey)) {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }

@@ -49,8 +49,8 @@ const empty = {
 const usual = { ...empty, dialCode: '+880' };
 
 /**
- * Loads the customer's data. Right after a sign-in this also sets the account's id, which is part of the key
- * of the form's draft.
+ * Loads the customer's data, and with it the account's id, which isn't known yet right after a sign-in. The
+ * key of the form's draft contains this id.
  */
 async function loadCustomer() {
   const { userId, token } = morvaneSession;
@@ -62,8 +62,8 @@ async function loadCustomer() {
 }
 
 /**
- * Returns the form's first values from the customer's account. The business often has the same phone number
- * and e-mail address.
+ * Returns the values with which the form begins, from the customer's account. Many businesses have the same
+ * phone number and e-mail address as their owner.
  */
 function knownOf({ firstName = '', lastName = '', phone, email = '' }: Customer, usualDialCode: string) {
   const { number, dialCode } = splitPhone(phone, usualDialCode);
@@ -139,7 +139,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
     try {
-      // This page works without the language file, but the messages about the change need it.
+      // Load the language file for the messages about the request. The page itself works without it.
       await texts.load(storedLanguage());
     } catch {
       return refuse();

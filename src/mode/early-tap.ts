@@ -1,6 +1,9 @@
 import { tabMemory } from '#/platform/tab-memory';
 
-/** Storage key. It contains the path, since the HTML shows different buttons at different URLs. */
+/**
+ * Key under which the tapped button is stored. It contains the page's path, because the HTML shows different
+ * buttons at different URLs.
+ */
 const key = () => `morvane_early_tap ${location.pathname}`;
 
 /**

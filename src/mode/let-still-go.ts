@@ -7,24 +7,21 @@ import { responseTimeout } from '#/ui/reload-if-online';
 
 import { modeController } from './mode-controller';
 
-/** Longest time that the stored home page covers the starting app, in ms. */
+/** Longest time for which the snapshot of a page covers the starting app, in ms. */
 const maxStillTime = 4000;
 
 /**
- * Returns whether this is any page but the home page and "Where do you want the service?". Once these two are
- * drawn, they remove the stored page that covers the app.
+ * Returns whether this is neither the home page nor the page "Where do you want the service?". These two
+ * remove the snapshot themselves when they are drawn.
  */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
 
-/**
- * Removes the stored page, which covers the app while it starts, when another page opens or after some
- * seconds.
- */
+/** Removes the snapshot that covers the starting app, when another page opens or after some seconds. */
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // With a link, the page that covers the app asks a new customer for the place. New customers have no stored
-  // responses yet, so loading takes longer.
+  // After a link, the snapshot asks a new customer for the place. New customers have no stored responses yet,
+  // so give the app more time to load.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

@@ -47,7 +47,7 @@ const forProviderKey = 'morvane_for_provider';
 let lastId = 0;
 const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mode, intent });
 
-/** Holds the mode that the user has entered. Without one, the role chooser is shown. */
+/** Holds the mode that the user has entered: customer or provider. Before that, the role chooser is shown. */
 export class ModeController {
   /** The mode that the user has entered. Each new entry makes React create all components anew. */
   @observableRef accessor entry: Entry | undefined;
@@ -123,8 +123,8 @@ export class ModeController {
 }
 
 /**
- * Returns the mode that the account may enter. For servicemen that is always the provider mode, which
- * contains their app.
+ * Returns the mode to enter: the wanted one, except for servicemen. They can only enter the provider mode,
+ * which contains their app.
  */
 const allowed = (mode: AppMode): AppMode => (morvaneSession.mayOpen('customer') ? mode : 'provider');
 

@@ -77,7 +77,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
       if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();
-        // If the known roles give access, the app opens without waiting for the response.
+        // Wait for the response only if the roles that are already known give no access.
         if (!morvaneSession.canUseProviderMode) await Promise.race([asked, pause(rolesTimeout)]);
       }
       if (!gone) setShown(entrance());
@@ -91,7 +91,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
 
   useEffect(() => (shown === 'login' ? fetchWhenIdle([roleApps.serviceman]) : undefined), [shown]);
 
-  // Tries again automatically, so that the app opens when the connection is back.
+  // If the account's roles couldn't be loaded, tries again every few seconds, so that the app opens when the
+  // connection is back.
   const isUnknown = shown === 'unknown';
   const [tries, setTries] = useState(0);
   useEffect(() => {
@@ -101,7 +102,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);
 
-  // The account can get access while this page is open, such as when an application is approved.
+  // If the account gets access while this page is open, such as by an approved application, the app opens.
   const isShut = isUnknown || shown === 'become' || shown === 'suspended';
   const opens = (isShut && morvaneSession.canUseProviderMode) || (isUnknown && morvaneSession.rolesLoaded);
   useEffect(() => {
@@ -125,7 +126,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
             load={loginScreen}
             values={{
               onLoggedIn: () => modeController.enterMode('provider'),
-              // The pages for a forgotten password only open for users who aren't signed in.
+              // Signed-in users get no link for a forgotten password, because they can't open its pages.
               onForgotPassword: morvaneSession.isLoggedIn
                 ? undefined
                 : () => modeController.enterMode('provider', { asServiceman: true, page: 'forgotPassword' }),

@@ -35,6 +35,7 @@ export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
   const wanted = opening.wanted?.pages.at(-1) ?? home;
   const first = matchPage(pages, wanted);
   // The page's guard may redirect to another page, such as the one that asks new customers for their place.
+  // Then load the code of that page.
   const elsewhere = first?.page.guard?.(wanted);
   const opens = elsewhere ? matchPage(pages, elsewhere) : first;
   return opens && fetchAhead(opens.page.load);
@@ -64,8 +65,8 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
-      // If the splash page was closed, a more important page is already open: an update, maintenance, or the
-      // end of the session.
+      // Open the first page only if the splash page is still open. If it was closed, a more important page is
+      // open already: an update, maintenance, or the end of the session.
       const isAtFirstPage = isFirst && splash.open;
       if (isAtFirstPage) navigator.openStack([first]);
       else if (!isFirst) navigator.openStack(wanted);

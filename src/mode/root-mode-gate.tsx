@@ -14,7 +14,7 @@ import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
 import { backWhileLoading, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
-/** Root component of everything: the role chooser, or the mode that the user has entered. */
+/** Root component of the app. Shows the role chooser, or the mode that the user has entered. */
 export const RootModeGate = observer(function RootModeGate() {
   const { entry } = modeController;
   return (

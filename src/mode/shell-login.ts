@@ -12,8 +12,8 @@ import { modeController } from './mode-controller';
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
 /**
- * Returns the kinds of work accounts that the typed sign-in can belong to. Servicemen never sign in with an
- * e-mail address.
+ * Returns the roles, provider or serviceman, whose accounts the typed phone number or e-mail address can
+ * belong to. Servicemen never sign in with an e-mail address.
  */
 export const workSides = ({ identity }: Login): SignInSide[] =>
   identity.kind === 'phone' ? ['provider', 'serviceman'] : ['provider'];

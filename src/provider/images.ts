@@ -2,7 +2,6 @@ import { picturesIn, SharedImages } from '#/shared/images/pictures';
 
 const folder = '/assets/provider/images/';
 
-/** URLs of the pictures in the provider's app. */
 export const Images = {
   ...SharedImages,
   ...picturesIn(folder, [

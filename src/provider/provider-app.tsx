@@ -22,7 +22,7 @@ const routes = {
 void fetchFirstPage(routes);
 
 /**
- * Leaves the app when the business loses its access, such as by a suspension. The entrance page then says
+ * Leaves the app when the business loses its access, such as by a suspension. The page that opens then says
  * why.
  */
 function leaveWithoutAccess() {

@@ -6,8 +6,8 @@ import { carried, guarded, needed, page } from '#/ui/page';
 
 const inside = guarded(forWorkers);
 /**
- * Makes a page that only opens for users who aren't signed in. Going back from the sign-in leads to the role
- * chooser, which signed-in servicemen shouldn't reach.
+ * Makes a page that signed-in servicemen can't open. Going back from these pages leads to the role chooser,
+ * which is only for users who aren't signed in.
  */
 const outside = guarded(forGuests);
 

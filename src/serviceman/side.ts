@@ -35,7 +35,7 @@ export const servicemanSide: Side = {
   },
   workRights(booking) {
     const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
-    // Only the business can edit a whole series.
+    // Servicemen can't edit a whole series of visits; only the business can.
     const isSeries = Boolean(booking?.repeats?.length);
     return {
       cancel: servicemanCanCancelBooking !== false && booking?.providerServicemanCanCancelBooking !== false,

@@ -10,8 +10,8 @@ export class PvApiClient extends RequestClient {
   }
 
   /**
-   * After a 403, loads the roles again, because the business may have lost its access. `ProviderApp` then
-   * leaves the app.
+   * After a response with status 403, loads the account's roles again: the business may have lost its access.
+   * If it has, the provider's app closes.
    */
   protected override deliver(answer: Answer) {
     if (answer.statusCode === 403) void morvaneSession.refreshRoles();

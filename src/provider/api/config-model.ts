@@ -3,8 +3,8 @@ import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { amount, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
 /**
- * Morvane's settings for providers. Some switches, such as `providerCanCancelBooking`, are on when they are
- * absent.
+ * Morvane's settings for providers. A missing switch doesn't always mean "off": without
+ * `providerCanCancelBooking`, for example, providers can cancel bookings.
  */
 export const ConfigContent = record({
   ...baseConfiguration,

@@ -6,5 +6,4 @@ import type { ConfigContent } from './config-model';
 /** Returns Morvane's current settings for providers, or an empty object until they are loaded. */
 export const configuration = (): ConfigContent => find(PvSplashController).configModel.content ?? {};
 
-/** Returns the number of rows per page of a long list. */
 export const pageLength = () => configuration().paginationLimit ?? 10;

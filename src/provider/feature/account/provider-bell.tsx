@@ -5,7 +5,6 @@ import { NotificationBell } from '#/shared/notification/notification-bell';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { find } from '#/ui/registry';
 
-/** Link to the provider's notifications, with the number of new ones. */
 export const ProviderBell = observer(function ProviderBell() {
   return <NotificationBell count={find(UnseenNotifications).unseen} to={pages.notifications({})} />;
 });

@@ -15,7 +15,9 @@ import type { AdvertisementData } from './advertisement-data';
 
 export const adsTypeList = ['video_promotion', 'profile_promotion'] as const;
 
-/** Option for the text that customers see if there is none in their language. */
+/**
+ * Option in the list of languages, for the text that customers see if there is none in their own language.
+ */
 const defaultLanguage = { code: 'default', fullName: 'Default' };
 
 interface AdText {

@@ -32,7 +32,6 @@ export const AdvertisementStatus = observer(function AdvertisementStatus({ adver
   );
 });
 
-/** Card of an advertisement in the list, with its menu. */
 export const AdvertisementItem = observer(function AdvertisementItem({
   advertisement,
   showStatus,

@@ -75,7 +75,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
   const beginAnew = async () => {
     if (id) return form?.reset();
-    // The last request may have created an advertisement, so start a new draft. It keeps the texts.
+    // The last request may have created an advertisement, so start a new draft. Only the texts are kept.
     await draft.startOver();
     return draft.form.value?.restore({ texts: form?.texts });
   };

@@ -50,7 +50,8 @@ export const SendingBar = observer(function SendingBar({
   const percent = Math.floor(part * 100);
   return (
     <div className="flex items-center gap-4">
-      {/* On the left: a second tap on the submit button, which was on the right, must not stop the upload. */}
+      {/* This button is on the left, so that a second tap on the submit button, which was on the right,
+          doesn't stop the upload. */}
       <Button look="outlined" onClick={stop}>
         {t('stop_sending')}
       </Button>

@@ -16,7 +16,7 @@ export class PvAuthController {
   readonly updateToken = updateToken;
   readonly clearSharedData = clearSharedData;
 
-  /** Opens the app after a sign-in on `SignInScreen`. */
+  /** Loads the profile after a sign-in, and opens the home page. */
   welcome() {
     void find(PvUserProfileController).getProviderInfo();
     void tellLanguage();

@@ -22,8 +22,8 @@ import { bookingPage } from './booking-page';
 import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 /**
- * Asks for a confirmation, sends the request, and calls `follow` on success. The dialog also closes after a
- * failure, because the booking may no longer be open.
+ * Asks for a confirmation, sends the request, and calls `follow` if it succeeds. If it fails, the dialog
+ * closes too, because the booking may no longer be available.
  */
 async function ask(
   question: Parameters<typeof confirm>[0],
@@ -36,7 +36,7 @@ async function ask(
 }
 
 /**
- * Text of a question about a booking: its services, its time and the number of visits, and below them
+ * Text of a confirmation dialog: the booking's services, time and number of visits, and below them
  * `children`.
  */
 function Asked({ booking, children }: { booking: BookingDetailsContent; children: ReactNode }) {
@@ -70,7 +70,10 @@ function wholeOf(booking: BookingDetailsContent) {
   return whole;
 }
 
-/** Accepts a booking request if the provider's plan allows it. With `opens`, opens the booking after that. */
+/**
+ * Accepts a booking request if the provider's plan allows it. If `opens` is true, the booking's page opens
+ * then.
+ */
 async function accept(booking: BookingDetailsContent, opens: boolean) {
   const subscription = find(PvBusinessSubscriptionController);
   if (subscription.plan.isCanceled) {

@@ -6,7 +6,7 @@ import { ProvidersBooking } from './providers-booking';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** Id of one visit of a series. */
+  /** Id of a single visit, if the booking is a series of visits. */
   subBookingId?: string;
   fromPage?: string;
 }

@@ -12,8 +12,8 @@ import { t } from '#/ui/texts';
 import { mayChangePlace } from './may-change-place';
 
 /**
- * Button to move a job to the customer's or the provider's place. It only shows if the business works at
- * both.
+ * Button to move a job to the customer's or the provider's place. It only shows if the business works at both
+ * places.
  */
 export const ChangePlaceButton = observer(
   ({ work }: { work: WorkBooking }) => mayChangePlace(work.booking) && <PlaceButton work={work} />,

@@ -17,7 +17,7 @@ import { t } from '#/ui/texts';
 export default function UpdateCustomerAddress({ address }: { address?: ServiceAddress }) {
   const layer = useLayer();
   useEffect(() => {
-    // If there is no address, the page was reloaded, and no other page waits for its result.
+    // After a reload, the address is gone and no other page waits for the result, so close this page.
     if (!address) layer.close();
   }, [layer, address]);
   return address && <AddressFields address={address} />;

@@ -14,7 +14,10 @@ import { t } from '#/ui/texts';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** Tabs to highlight for pages that a link has opened. For all other pages, it is "account". */
+/**
+ * Tabs to highlight for pages that a link has opened, by the page's URL. For pages that aren't in this list,
+ * "account" is highlighted.
+ */
 const tabOfLinkedPage = [
   [/^\/crm/, 'crm'],
   [/^\/chat/, 'inbox'],

@@ -10,7 +10,7 @@ import { IdentityImagesField } from './identity-images-field';
 
 const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
 
-/** Part of a form that asks for an identity document. */
+/** Values and functions that `IdentityFields` needs from the form around it. */
 interface IdentityForm {
   readonly values: { readonly identityType: string | undefined; readonly identityNumber: string };
   readonly documents: IdentityImages;

@@ -11,7 +11,10 @@ export interface IdentityImage {
 
 interface Rules {
   most: number;
-  /** Whether stored pictures are locked. Then only new pictures count towards `most`. */
+  /**
+   * Whether the user can't change the stored pictures. If true, only new pictures count towards the limit
+   * `most`.
+   */
   keepsStored?: boolean;
 }
 

@@ -45,7 +45,8 @@ const WorkRow = observer(function WorkRow({
   warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
-  // If a job has started without a serviceman, the owner does it, so nobody is missing.
+  // Say that there is no serviceman yet only before the job starts. If it has started without one, the owner
+  // does it.
   const who = servicemanName ?? (notStarted.includes(status) && t('no_serviceman_yet'));
   return (
     <li className="border-line not-last:border-b">

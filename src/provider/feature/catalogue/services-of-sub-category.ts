@@ -30,7 +30,6 @@ export class ServicesOfSubCategory {
     return this.searched !== '';
   }
 
-  /** The services to show: all, or the results of the search. */
   get shown() {
     return this.isSearching ? this.found : this.serviceList;
   }

@@ -51,8 +51,8 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
 }
 
 /**
- * Saves while the response gets lost: the server makes the record, but can't be reached again before the app
- * stops waiting. With `thenHear`, the app's next check reaches it.
+ * Saves a record that the server creates, while the app gets no response and stops waiting. With `thenHear`,
+ * the app then has time to find out that the record exists.
  */
 async function saveUnheard(save: () => Promise<Outcome>, { thenHear = false } = {}) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -70,8 +70,8 @@ const lines = (...names: string[]) => names.map((name, key) => ({ key, name, qua
 type App = Awaited<ReturnType<typeof providerApp>>;
 
 /**
- * For each kind of record: the values of the first try and of the next one, and the rows that the server then
- * has.
+ * For each kind of record: the values that the test saves first, the changed values that it saves next, and
+ * the rows that the server should have after that.
  */
 const kinds = {
   customer: ({ backend: { state } }: App) => ({

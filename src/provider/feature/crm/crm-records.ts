@@ -21,25 +21,29 @@ export interface RecordForm extends Writable {
   readonly content: Content;
 }
 
-/** One kind of record that the provider writes in the CRM, such as jobs or notes. */
+/**
+ * Describes one kind of record in the CRM, such as jobs or notes: how to load, compare, save and delete it.
+ */
 export interface Records<T extends Kept, Form extends RecordForm> {
   /** Name of this kind in the keys of stored drafts. */
   readonly name: string;
   /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /** Loads all records. With `sent`, it may load only those among which a record with this content would be. */
+  /** Loads the records. With `sent`, it may leave out records that can't have this content. */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
-  /** Loads one record, or null if it is gone. Without `get`, the record is looked up in `list`. */
+  /** Loads one record, or null if it was deleted. If `get` is missing, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;
   /** Creates a record, or changes the `known` one. */
   save: (known: T | undefined, content: Content) => Promise<Answer>;
   remove: (id: string) => Promise<Answer>;
-  /** Returns whether a record has the values that were sent. Only needed where `saysSame` can't tell. */
+  /**
+   * Returns whether a record has the values that were sent. Only needed if comparing each field isn't enough.
+   */
   isSame?: (record: T, sent: Content) => boolean;
   /**
-   * A field whose change is dropped if the record is finished while the form is open, such as the serviceman
-   * of a job. A form that is opened later can still change the field.
+   * A field such as a job's serviceman. If the job is finished while its form is open, an unsaved change of
+   * this field is dropped, and `text` tells the user.
    */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
@@ -64,8 +68,8 @@ export const saysSame = (record: Content, sent: Content) =>
   );
 
 /**
- * Returns whether the user has chosen another customer since the first try. The next try then creates a new
- * record instead of correcting the first one.
+ * Returns whether the user has chosen another customer after a first attempt to save. The next attempt then
+ * creates a new record, instead of correcting the one from the first attempt.
  */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;
@@ -83,7 +87,7 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 ) =>
   changeCrm(records.remove(id), {
     about: { crm: { id } },
-    // If the response got lost, or on a second try, the record may already be deleted.
+    // After a lost response or a second attempt, the record may already be gone. That counts as success.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
     doneText: done && t(done),
   });
@@ -141,7 +145,8 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   async save(form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> {
     const { id, records, isSame } = this;
     const { content } = form;
-    // A new form object means that the user has started over, to create another record.
+    // A new form object means that the user now creates another record, so forget the request for the last
+    // one.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
     this.entry ??= this.newEntry(earlier?.content);

@@ -4,15 +4,18 @@ import { looksLikePhone } from '#/ui/fields/phone-field';
 import { searchText } from '#/ui/fields/search-text';
 import { westernDigits } from '#/ui/fields/western-digits';
 
-/** Returns the search text that is sent for jobs or invoices. Their numbers are stored with Western digits. */
+/**
+ * Returns the search text for jobs or invoices. Bengali digits in numbers are converted, because the server
+ * stores Western digits.
+ */
 export function numberSearch(typed: string) {
   const text = searchText(typed);
   return looksLikePhone(text) || /^[a-z]+[-\d০-৯]+$/i.test(text) ? westernDigits(text) : text;
 }
 
 /**
- * Returns the search text that is sent for customers. Phone numbers are sent as digits, without the dial
- * code, which the stored number may lack.
+ * Returns the search text for customers. In a phone number, spaces are removed, and so is the dial code of a
+ * mobile number, which the stored number may lack.
  */
 export function peopleSearch(typed: string) {
   const text = searchText(typed);

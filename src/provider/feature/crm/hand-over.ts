@@ -29,8 +29,9 @@ function linkTo(channel: SendChannel, phones: string, message: string) {
 }
 
 /**
- * Finishes sending a message. The server sends e-mails itself. Other messages are opened in WhatsApp or the
- * SMS app. Browsers may block that so long after the tap, so the success message has a button for it, too.
+ * Finishes sending a message. The server has sent an e-mail itself; other messages are opened in WhatsApp or
+ * the SMS app. Browsers may refuse to open an app this long after the tap, so the success message has a
+ * button for it, too.
  */
 export function handOver(
   channel: SendChannel,

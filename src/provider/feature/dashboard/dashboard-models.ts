@@ -34,7 +34,10 @@ const Sections = record({
 });
 export type Dashboard = Of<typeof Sections>;
 
-/** Merges the response into one object: it is an array with an object for each section. */
+/**
+ * Merges the sections of the response into one object. The server sends an array with an object for each
+ * section.
+ */
 const joined = (content: unknown) =>
   Array.isArray(content) ? Object.assign({}, ...content.filter(isObject)) : undefined;
 

@@ -13,7 +13,6 @@ export const EarningsChart = observer(function EarningsChart() {
   const { earnings } = find(PvDashboardController);
   const name = (month: Date, options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(texts.language, options).format(month);
-  // If there are no earnings, don't show an empty chart.
   if (earnings.value?.every(({ total }) => total === 0)) return null;
   return (
     <section className="card p-4">

@@ -15,7 +15,6 @@ export const FigureCards = observer(function FigureCards() {
   const { topCards = {} } = find(PvDashboardController);
   const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
   const { plan } = find(PvBusinessSubscriptionController);
-  // If the plan includes reports, the total earnings link to the business report.
   const income = plan.allows('reports_&_analytics') ? pages.businessReport({}) : pages.earnings({});
   const figures = [
     [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(income)],

@@ -43,7 +43,6 @@ export class PvDashboardController {
     return this.dashboard.value?.topCards;
   }
 
-  /** Number of requests that wait for the provider's answer. */
   get pendingCount() {
     return this.dashboard.value?.additionalCounts?.pendingBookingCount ?? 0;
   }

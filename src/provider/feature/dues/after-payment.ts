@@ -50,7 +50,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   else if (wasPaid(note)) showMessage(t('paid_successfully'), { type: 'success', toast: true });
 }
 
-/** Whether the payment has arrived. Then the provider's debt, `payable`, is smaller than before. */
+/** Returns whether the payment has arrived. If so, the provider owes Morvane less than before. */
 function wasPaid({ purpose, about }: PaymentNote) {
   const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   return purpose === 'business_plan' || payable < Number(about?.payable);
@@ -75,8 +75,8 @@ async function askToPayAgain(open: Open) {
 function openDues({ about }: PaymentNote): Open | undefined {
   const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
-  // If the provider owes less than at the payment, the payment has arrived, and the rest is from new
-  // bookings.
+  // If the provider owes less than when the payment began, the payment has arrived. The rest is from new
+  // bookings, so don't ask for another payment.
   if (amount < Number(about?.amount)) return undefined;
   const text = t('dues_are_open', { amount: PriceConverter.exactly(amount) });
   return { text, retry: () => openPaymentMethodDialog(amount) };

@@ -26,7 +26,10 @@ function typeOf(payable: number, receivable: number): TransactionType {
   return payable > 0 ? 'adjustWithdrawAble' : 'withdrawAble';
 }
 
-/** Returns the debts between Morvane and the provider, how to settle them, and the amount for that. */
+/**
+ * Returns what Morvane and the provider owe each other, how to settle it, and the amount to pay, withdraw or
+ * offset.
+ */
 export function balanceOf({
   accountPayable: payable = 0,
   accountReceivable: receivable = 0,

@@ -16,7 +16,7 @@ import { balanceOf } from './balance';
 /** Percentage of the cash limit at which the warning appears. */
 const warningPercent = 80;
 
-/** Returns how much of Morvane's cash the provider holds, or `undefined` if no warning is needed. */
+/** Returns the numbers for the warning about too much cash, or `undefined` if no warning is needed. */
 export function cashOverflow() {
   const profile = find(PvUserProfileController);
   const { maxCashInHandLimitProvider: limit = 0, ...settings } = configuration();

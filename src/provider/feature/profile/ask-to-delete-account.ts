@@ -11,7 +11,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** Button texts for settling an open balance, which prevents the deletion. */
+/** Button texts for settling an open balance. The account can't be deleted before that. */
 const settling = {
   payable: 'pay_now',
   withdrawAble: 'withdraw',

@@ -42,8 +42,8 @@ export class PvUserProfileController {
   }
 
   /**
-   * Loads the profile the first time, after a failure, or with `reload`. Resolves to true if there is a
-   * profile.
+   * Loads the profile if it isn't loaded yet, if loading has failed, or if `reload` is true. Resolves to true
+   * if there is a profile.
    */
   async getProviderInfo({ reload = false } = {}) {
     if (reload || !this.asked || this.overview.failed) this.asked = this.load();

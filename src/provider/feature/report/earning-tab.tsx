@@ -109,8 +109,8 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // Morvane's additional charge, minus Morvane's other discounts, such as for a referral code. It can be
-  // negative.
+  // Additional charge for Morvane, minus discounts that Morvane pays for, such as for a referral code. The
+  // result can be negative.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (
@@ -155,7 +155,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   );
 });
 
-/** Lines below a sum of discounts, with the amount of each kind of discount. */
+/** Rows with the amount of each kind of discount, below their total. */
 const Kinds = ({ amounts }: { amounts: readonly (readonly [label: string, amount?: number])[] }) => (
   <div className="text-small ps-4">
     {amounts.map(

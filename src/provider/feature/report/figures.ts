@@ -15,7 +15,6 @@ export function figuresOf(years: readonly YearOfBusiness[]) {
     earning,
     expense,
     profit,
-    /** Profit in percent of the earnings. */
     rate: earning === 0 ? 0 : (profit / earning) * 100,
     tax: sumOf(...years.map((year) => year.serviceTax)),
     normal: sumOf(...years.map((year) => year.discountByProvider)),

@@ -8,7 +8,7 @@ import { navigator } from '#/ui/navigator';
 import type { ReportFilter } from './report-filter';
 import type { ReportChoices, ReportPage } from './report-models';
 
-/** One tab of a report for one filter: its rows, and the totals that came with them. */
+/** Data of one tab of a report: the rows that match the filter, and the totals from the same response. */
 export class ReportTab<Row, Report extends ReportChoices> {
   readonly rows = new PagedList<Row, ReportPage<Row, Report>>();
 

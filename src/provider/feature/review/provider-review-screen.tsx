@@ -11,7 +11,6 @@ import { t } from '#/ui/texts';
 import { PvReviewController } from './pv-review-controller';
 import { ReviewItem } from './review-item';
 
-/** Reviews of the provider, with their average rating. */
 export default observer(function ProviderReviewScreen() {
   const controller = find(PvReviewController);
   const { reviews } = controller;

@@ -18,7 +18,10 @@ import { digits, t } from '#/ui/texts';
 
 interface ReviewItemProps {
   review: Review;
-  /** Service whose page shows this review. The card then names the booked variants of the service. */
+  /**
+   * The service on whose page the review is shown. The card then names the variants that the customer has
+   * booked.
+   */
   of?: Service;
 }
 

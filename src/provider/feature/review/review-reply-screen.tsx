@@ -26,7 +26,6 @@ interface ReviewReplyProps {
   serviceId: string;
 }
 
-/** A customer's review, with the form for the provider's reply. */
 export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewReplyProps) {
   const reviews = find(PvReviewController);
   const draft = useDraft(`reply to ${id}`, () => reviews.begin(id, serviceId), { edits: true });

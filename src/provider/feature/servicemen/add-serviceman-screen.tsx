@@ -83,7 +83,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form, isPho
     if (!form.isComplete(step)) return show(step);
     if (!isLast) return setStep('account');
     const withPassword = step === 'account';
-    // The e-mail address is always sent, so it has to be valid, even if its field is on the other tab.
+    // Check the e-mail address even if its field is on the other tab, because it is always sent.
     if (!withPassword && form.problemOf('email')) return show('account');
     if (withPassword && !form.isComplete('general')) {
       showMessage(t('fill_in_all_required_field'), { type: 'info' });

@@ -31,8 +31,8 @@ export function newServiceman(earlier?: Sent) {
         user.identificationNumber === fields.identity_number,
       isUnique: true,
       send: (arrived, { fields, files }) => {
-        // If an earlier try has already added this serviceman, update him. With another phone number, he is
-        // someone else.
+        // If an earlier attempt has added this serviceman, update him. If the phone number has changed since,
+        // the form is now for somebody else.
         if (arrived && arrived.user.phone === fields.phone) {
           const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
           return repo.editServicemanInfo(arrived.id, fields, fresh);

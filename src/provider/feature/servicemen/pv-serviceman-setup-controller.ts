@@ -63,8 +63,8 @@ export class PvServicemanSetupController {
   update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: ShowRefused) {
     const { id = '' } = form.serviceman ?? {};
     const { fields, files } = form.sent({ withPassword });
-    // The server never returns passwords, so a lost response can only be checked if another field has
-    // changed, too.
+    // The server never returns passwords. So after a lost response, the app can only check whether the
+    // changes were saved if another field has changed, too.
     const canBeSeen = !form.isIn(new ServicemanForm(form.serviceman));
     return change(this.repo.editServicemanInfo(id, fields, files), {
       about: { team: {} },
@@ -87,7 +87,6 @@ export class PvServicemanSetupController {
     });
   }
 
-  /** Switches a serviceman on or off. */
   async changeServicemanStatus(id: string, isActive: boolean) {
     // The request toggles the status, so load the current status first: another device or an earlier try may
     // have changed it already.

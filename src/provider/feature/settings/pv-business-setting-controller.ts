@@ -31,8 +31,8 @@ export class PvBusinessSettingController {
       waitForConfiguration(),
     ]);
     if (!info || info instanceof ReadFailure) return info;
-    // Without Morvane's settings, the form lacks the additional questions, and saving it would delete their
-    // answers.
+    // Return no form without Morvane's settings: it would lack the additional questions, and saving it would
+    // delete their answers.
     return isConfigured ? new BusinessForm(info) : undefined;
   }
 

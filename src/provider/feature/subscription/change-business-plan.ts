@@ -12,8 +12,9 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
- * Opens the payment page for a package, or changes to paying a commission, which needs no payment. The result
- * is false after a failure. `term` identifies the plan that the provider has agreed to change.
+ * Opens the payment page for a package, or changes to paying a commission, which needs no payment. Returns
+ * false if this fails. `term` identifies the plan that the user has seen; if the plan has changed since,
+ * nothing is sent.
  */
 export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;

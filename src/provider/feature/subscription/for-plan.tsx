@@ -2,7 +2,7 @@ import type { Screen } from '#/ui/page';
 
 import type { Feature } from './plan';
 
-/** Wraps the screen of a page, so that it only opens if the provider's plan includes a feature. */
+/** Wraps a page's screen, so that the page only opens if the provider's plan includes a feature. */
 export const forPlan =
   <Values extends object>(feature: Feature, load: () => Promise<{ default: Screen<Values> }>) =>
   async () => {

@@ -113,7 +113,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
-  // Today doesn't count as a lost day.
+  // Don't count today as a lost day.
   const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
   const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
   if (days === 0 && missing.length === 0) return null;
@@ -130,7 +130,8 @@ const CurrentPlan = observer(function CurrentPlan() {
   const { packages } = find(PvBusinessSubscriptionController);
   const isCommission = status === 'commission_base';
   if (!isCommission && !own) return null;
-  // If the package is no longer offered, the list doesn't contain it, and the price comes from the purchase.
+  // If the package is no longer offered, the list doesn't contain it. Then the card shows the price that the
+  // provider has paid.
   const offered = packages.value?.find(({ id }) => id === own?.subscriptionPackageId);
   return (
     <section className="card p-4">

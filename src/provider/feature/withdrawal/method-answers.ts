@@ -27,7 +27,7 @@ export class MethodAnswers {
     const fields = methodFields.filter((field): field is NamedField => Boolean(field.inputName));
     this.plain = fields.filter((field) => !isShort(field));
     this.short = fields.filter(isShort);
-    // The request sends the fields in the order of these keys.
+    // Keep the order of the fields, because the request sends them in the order of these keys.
     this.texts = Object.fromEntries(
       [...this.plain, ...this.short].map(({ inputName }) => [inputName, stored[inputName] ?? '']),
     );

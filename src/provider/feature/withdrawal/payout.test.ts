@@ -71,7 +71,7 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
   const account = wanted.choice?.account;
   expect(account?.isDefault).toBe(true);
   const { balance } = wanted;
-  // Holding down a key calls `send` again and again.
+  // Two calls at once, as when the user holds down a key: only the first one sends the request.
   expect(await Promise.all([wanted.send(), wanted.send()])).toEqual([true, false]);
   expect([stored().length, wanted.balance]).toEqual([1, balance - 500]);
   const body = last('/provider/withdraw')?.body as Record<string, string> | undefined;
@@ -81,7 +81,9 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
   ]);
 });
 
-/** Breaks the connection during the next withdrawal, after the request has arrived or before. */
+/**
+ * Breaks the connection during the next withdrawal, either before or after the request reaches the server.
+ */
 function cutLine({ arrives, after = () => {} }: { arrives: boolean; after?: () => void }) {
   const { fetch } = network;
   network.fetch = async (request) => {
@@ -109,7 +111,7 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
   expect([await sent, Boolean(wanted.unheard)]).toEqual([false, true]);
-  // The user can still type in the form.
+  // The user changes the amount in the form, but the check still looks for the amount that was sent.
   wanted.amount = '600';
   expect([await wanted.unheard?.look(), Boolean(wanted.unheard), stored().length]).toEqual([true, false, 1]);
 });

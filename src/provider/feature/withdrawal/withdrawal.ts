@@ -46,8 +46,8 @@ export class Withdrawal implements Writable {
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
   /**
-   * Values for the draft. If the request may have reached the server, the amount is left out, or the form
-   * would look unsent after a reload.
+   * Values for the draft. While it is unknown whether the server has received the request, the amount is left
+   * out, or the form would look unsent after a reload.
    */
   get written() {
     const { choice, note, asked } = this;
@@ -145,8 +145,8 @@ export class Withdrawal implements Writable {
       this.wait(asked);
       return false;
     }
-    // After a lost connection, browsers may send a request twice. If only the second one was refused, the
-    // withdrawal has worked.
+    // Browsers may send a request twice when the connection breaks, and the server refuses the second one. So
+    // check whether the first one has worked.
     if (answer.statusCode !== 401 && (await this.hasArrived(asked))) return this.hear(true);
     this.asked = undefined;
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);

@@ -13,7 +13,7 @@ import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
   bookingId?: string;
-  /** Id of one visit of a series. */
+  /** Id of a single visit, if the booking is a series of visits. */
   subBookingId?: string;
   fromPage?: string;
 }

@@ -26,16 +26,15 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
 }
 
 /**
- * Returns a series with the sums and the status of the serviceman's own visits. The server sends only his
- * visits, but the sums and the status of the whole series.
+ * Returns a series with the sums and the status of the serviceman's own visits. The server sends them for the
+ * whole series, although the response contains only his visits.
  */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;
   const sums = Object.fromEntries(figures.map((name) => [name, sumOf(...repeats.map((date) => date[name]))]));
   const own = { ...booking, ...sums, bookingStatus: statusOf(booking) };
   if (proBenefitType !== 'discount') return own;
-  // The visits don't contain the discount of the customer's plan, so it is calculated from their other
-  // figures.
+  // The visits don't contain the discount of the customer's plan, so calculate it from their other amounts.
   const services = sumOf(...repeats.map((date) => BookingHelper.getSubTotalCost(date)));
   return { ...own, proDiscountAmount: sumOf(services, -servicesAloneOf({ ...own, proDiscountAmount: 0 })) };
 }

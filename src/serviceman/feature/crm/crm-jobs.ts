@@ -26,7 +26,6 @@ export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
 
 const isToCome = ({ scheduledAt }: CrmJob) => Number(scheduledAt) > Number(clock.now);
 
-/** Returns the job's own address, or else the customer's. */
 export const addressOf = ({ address, customer }: CrmJob) => address || customer?.address;
 
 /** Opens directions to the job on a map. */

@@ -54,7 +54,6 @@ class SmUserRepo extends DataSyncRepo {
 /** Form for what servicemen can change in their profile. Only the provider can change their name. */
 export class ProfileForm extends Fields<{ email: string; picture: File | undefined }> {}
 
-/** Holds the signed-in serviceman's profile. */
 export class SmUserController {
   readonly profile = new Load<ProfileContent>();
   private readonly repo = find(SmUserRepo);

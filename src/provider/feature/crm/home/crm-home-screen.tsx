@@ -88,7 +88,7 @@ const Modules = observer(function Modules() {
   return (
     <section className="mt-2">
       <h2 className="text-large mb-2.5 font-bold">{t('crm_modules')}</h2>
-      {/* Two columns on phones, or one if the words need more room. */}
+      {/* Two columns on phones, or one if the user has chosen a large text size. */}
       <div className="tablet:grid-cols-4 grid grid-cols-[repeat(auto-fill,minmax(max(8.2rem,34%),1fr))] gap-3">
         <Module icon={Users} label={t('crm_customers')} to={pages.crmCustomers({})} />
         <Module icon={UserSearch} label={t('crm_leads')} to={pages.crmLeads({})} />

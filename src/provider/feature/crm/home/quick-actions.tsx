@@ -20,7 +20,8 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  // Outside the CRM page only one of the figures is shown, so a failed load needs no error message.
+  // Outside the CRM page, this card needs only one of the figures, so show no error message if they can't be
+  // loaded.
   useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">

@@ -74,8 +74,8 @@ export const RevenueChart = observer(function RevenueChart({ dashboard }: { dash
 });
 
 /**
- * Returns a short and a long name for a point of the chart. The server names it by day or month:
- * "2027-01-05", "2027-01".
+ * Returns a short and a long name for a point of the chart. The server's name is a day or a month, such as
+ * "2027-01-05" or "2027-01".
  */
 function namesOf(label: string) {
   const [, year, month, day] = /^(\d{4})-(\d\d)(?:-(\d\d))?$/.exec(label) ?? [];

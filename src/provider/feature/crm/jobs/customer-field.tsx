@@ -16,7 +16,6 @@ interface CustomerFieldProps {
   checked?: boolean;
 }
 
-/** Field for the customer of a job or an invoice. */
 export const CustomerField = observer(function CustomerField({
   customer,
   onChange,

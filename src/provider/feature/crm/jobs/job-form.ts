@@ -86,7 +86,7 @@ export class JobForm extends PricedForm<Values> {
       duration_minutes: readNumber(values.minutes) ?? null,
       address: values.address.trim(),
       serviceman_id: values.serviceman.id || null,
-      // Unlike invoices, jobs store which service or package of the catalogue an item is.
+      // For each item, a job also stores which service or package of the catalogue it is. Invoices don't.
       items: values.lines.map((line) => ({
         crm_service_id: line.crmServiceId ?? null,
         crm_package_id: line.crmPackageId ?? null,
@@ -114,7 +114,8 @@ export function jobRecords(): Records<CrmJob, JobForm> {
     list: (sent) => ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), many(CrmJob).read),
     get: (id) => askForOne(repo.getJob(id), CrmJob.read),
     save(known, { new_customer: someone, ...content }) {
-      // If an earlier try has made the job, it has made the new customer too: send that customer's id.
+      // If an earlier attempt has created the job, it has created the new customer too, so send that
+      // customer's id.
       const customer = known ? { customer_id: known.customer?.id } : { new_customer: someone };
       return repo.saveJob(known?.id, { ...content, ...(someone !== undefined && customer) });
     },

@@ -19,7 +19,7 @@ import { pickFromCatalogue } from './pick-from-catalogue';
 interface EditorProps {
   lines: readonly Line[];
   onChange: (lines: readonly Line[]) => void;
-  /** Whether the fields show their errors. They do so after a first try to save. */
+  /** Whether the fields show their errors, as after the first attempt to save. */
   checked: boolean;
 }
 

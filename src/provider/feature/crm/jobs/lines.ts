@@ -25,7 +25,7 @@ export const linesOf = (lines: readonly CrmLine[] = []) => lines.map(lineOf);
 
 const isEmpty = ({ name, price }: Line) => !name.trim() && !price.trim();
 
-/** Adds an item. Without `line` it is empty. With `line`, it also replaces all empty items. */
+/** Adds the item `line`, which replaces all empty items. Without `line`, adds an empty item. */
 export function addLine(lines: readonly Line[], line?: CrmLine) {
   const others = line ? lines.filter((one) => !isEmpty(one)) : lines;
   return [...others, lineOf(line ?? {}, 1 + Math.max(0, ...lines.map(({ key }) => key)))];

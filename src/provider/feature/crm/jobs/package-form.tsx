@@ -45,8 +45,8 @@ class PackageForm extends Fields<ReturnType<typeof begin>> {
   }
 
   /**
-   * Sets how often the package contains a service. A service with 0 stays in the form, so that the user can
-   * add it again even if it was deleted from the catalogue.
+   * Sets how often the package contains a service. A service with quantity 0 stays in the list, so that the
+   * user can add it again even if it was deleted from the catalogue.
    */
   setQuantity(id: string, name: string, quantity: number) {
     const { services } = this.values;
@@ -80,7 +80,6 @@ export function packageRecords(): Records<CrmPackage, PackageForm> {
   };
 }
 
-/** Opens the form for a new package, or for the package with this id. */
 export const openPackageForm = (id?: string) =>
   navigator.sheet(<PackageSheet id={id} />, { title: t(id ? 'crm_edit_package' : 'crm_add_package') });
 

@@ -22,7 +22,7 @@ const begin = (due: number) => ({
 });
 
 /**
- * Formats an amount as users see it. If prices are shown without poisha (1/100 taka), a payment of the
+ * Formats an amount as the user sees it. Prices may be shown without poisha (1/100 taka), and then paying the
  * rounded amount settles the invoice.
  */
 const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
@@ -46,7 +46,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
     return {
       amount: due && inCash(amount) === inCash(due) ? due : amount,
       method,
-      // Cash has no reference, but the field may still hold one for the payment method that was chosen
+      // Send no reference for cash: the field may still hold the one for a payment method that was chosen
       // before.
       reference: method === 'cash' ? '' : reference.trim(),
       paid_at: paidAt,
@@ -82,8 +82,8 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
     list,
     async save(known, content) {
       if (!known) return repo.addPayment(id, content);
-      // The server can't change a payment, so the old one is deleted and the corrected one added. If that is
-      // refused, the old one is added again.
+      // The server can't change a payment, so delete the old one and add the corrected one. If the server
+      // refuses the corrected one, add the old one again.
       const payments = await list();
       if (payments instanceof ReadFailure) return payments.answer;
       // Find the old payment by its content: an earlier correction may have deleted it, or added it again

@@ -54,7 +54,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
           <>
             <dl>
               <BillRow strong label={t('crm_due')}>
-                {/* The latest amount, since another device may have recorded a payment meanwhile. */}
+                {/* Show the latest amount, because another device may have recorded a payment meanwhile. */}
                 {PriceConverter.exactly((open.record.value ?? invoice).dueAmount)}
               </BillRow>
             </dl>

@@ -60,7 +60,6 @@ export function serviceRecords(): Records<CrmService, ServiceForm> {
   };
 }
 
-/** Opens the form for a new service, or for the service with this id. */
 export const openServiceForm = (id?: string) =>
   navigator.sheet(<ServiceSheet id={id} />, { title: t(id ? 'crm_edit_service' : 'crm_add_service') });
 

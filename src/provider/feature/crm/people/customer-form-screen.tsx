@@ -27,7 +27,6 @@ interface FormScreenProps {
   stage?: string;
 }
 
-/** Form for a new or an existing customer or lead. */
 export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer' }: FormScreenProps) {
   const page = useLayer();
   const { draft, writing, save } = useRecord(customerRecords, {

@@ -26,7 +26,6 @@ const begin = (customer: CrmCustomer) => ({
 export class CustomerForm extends Fields<ReturnType<typeof begin>> {
   readonly isNew: boolean;
 
-  /** A customer without an id is a new one. */
   constructor(customer: CrmCustomer) {
     super(begin(customer));
     this.isNew = !customer.id;

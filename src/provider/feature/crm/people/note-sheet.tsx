@@ -25,10 +25,7 @@ interface Values {
 }
 
 class NoteForm extends Fields<Values> {
-  /**
-   * Values to store as a draft. As long as there is no text, the time when the form was opened isn't worth
-   * storing.
-   */
+  /** Values to store as a draft. The time when the form was opened is only stored together with a text. */
   override get written() {
     const { since, ...others } = this.values;
     return others.body ? { ...others, since } : others;

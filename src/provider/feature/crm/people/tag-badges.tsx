@@ -2,7 +2,6 @@ import type { CrmTag } from '#/shared/crm/crm-models';
 
 import { tagTint } from './tag-color';
 
-/** A customer's tags, each in its colour. */
 export const TagBadges = ({ tags = [] }: { tags?: readonly CrmTag[] | undefined }) =>
   tags.length > 0 && (
     <span className="flex flex-wrap gap-1">

@@ -41,7 +41,6 @@ export function tagRecords(): Records<CrmTag, TagForm> {
   };
 }
 
-/** Opens the form for a new tag, or for the tag with this id. */
 export const openTagForm = (id?: string) =>
   navigator.sheet(<TagSheet id={id} />, { title: t(id ? 'crm_edit_tag' : 'crm_add_tag') });
 

@@ -21,7 +21,6 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { TagChips } from './tag-chips';
 import { PvCrmTagsController } from './tags-controller';
 
-/** Lets the provider choose a customer's tags. */
 export const openTagSheet = (customer: CrmCustomer) =>
   navigator.sheet(<TagSheet customer={customer} />, { title: t('crm_tags') });
 
