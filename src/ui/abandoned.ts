@@ -1,6 +1,6 @@
 /**
- * Error thrown instead of a response after the user has signed out or left the role's app, so that the code
- * after the `await` doesn't run. No caller needs to catch it.
+ * Error of a request whose user has signed out or left the role's app in the meantime. It stops the code that
+ * awaits the response. No caller needs to catch it.
  */
 export class Abandoned extends Error {
   override readonly name = 'Left';

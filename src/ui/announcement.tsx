@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Time in ms until the text is removed. Otherwise users who read the page element by element would find old
- * news.
+ * Time in ms after which an announced text is removed, so that screen readers don't find outdated texts on
+ * the page.
  */
 const removeAfter = 5000;
 
@@ -15,7 +15,7 @@ interface SaidProps {
   children: string | ((before: string) => string);
 }
 
-/** Makes screen readers say that something on the page has changed without a tap. */
+/** Makes screen readers announce a change on the page, such as a booking's new status. */
 export function Announcement({ of, children: text }: SaidProps) {
   const [news, setNews] = useState({ of, text: '' });
   if (of !== news.of) {
@@ -29,7 +29,7 @@ export function Announcement({ of, children: text }: SaidProps) {
   }, [news]);
   return (
     <output className="sr-only">
-      {/* A new element each time: screen readers don't repeat a text in the same element. */}
+      {/* `key` makes a new element for each change: in the old one, an equal text isn't read out. */}
       <span key={news.of}>{news.text}</span>
     </output>
   );

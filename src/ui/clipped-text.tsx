@@ -31,8 +31,7 @@ export const ClippedText = observer(function ClippedText({
     const element = text.current;
     if (!element || open) return undefined;
     const measure = () => {
-      // Hide the link while measuring. The link needs room itself, so a text that just fits would seem too
-      // long.
+      // Hides the link while measuring: it needs room itself, so a text that just fits would seem too long.
       if (link.current) link.current.hidden = true;
       setLong(element.scrollHeight > element.clientHeight + 1);
       if (link.current) link.current.hidden = false;
@@ -56,7 +55,7 @@ export const ClippedText = observer(function ClippedText({
   }
   return (
     <div className={`flex ${className}`}>
-      {/* The empty `::before` floats above the link, and pushes it down to the last line. */}
+      {/* The empty `::before` is a float above the link, which pushes the link down to the last line. */}
       <p
         ref={text}
         style={{ maxHeight: `${lines}lh` }}

@@ -30,8 +30,8 @@ const firstScreenDelay = 2000;
 let lastInQuiet = Promise.resolve();
 
 /**
- * Preloads the code of views that may be opened later, one by one, while the user waits for no request.
- * Returns a function that cancels this before it starts.
+ * Preloads the code of views that may be opened later: one by one, and only while the user isn't waiting for
+ * a request. Returns a function that cancels this before it starts.
  */
 export function fetchWhenIdle(views: readonly FetchView<never>[]) {
   const timer = setTimeout(() => {
@@ -43,7 +43,8 @@ export function fetchWhenIdle(views: readonly FetchView<never>[]) {
 
 interface FetchedProps<P> {
   /**
-   * Loads the view's code. Pass the same function at each render, because it is the key of the loaded code.
+   * Loads the view's code. Pass the same function at each render: it is the key under which the loaded code
+   * is kept.
    */
   load: FetchView<P>;
   values: P;

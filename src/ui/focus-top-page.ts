@@ -2,7 +2,7 @@
 export function focusTopPage() {
   if (document.activeElement !== document.body) return;
   const page = document.querySelector<HTMLElement>('[data-page]:not([inert])');
-  // On a page with tabs, the open tab is the scroll container, so focus the tab instead of the page.
+  // On a page with tabs, focuses the open tab, because the tab is the scroll container and not the page.
   const tab = page?.querySelector<HTMLElement>('[data-tab]');
   (tab ?? page)?.focus({ preventScroll: true });
 }

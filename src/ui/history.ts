@@ -30,8 +30,8 @@ export const isReload = () => readEntry() !== undefined;
 const pathHere = () => location.pathname.replace(/^\/+/, '/');
 
 /**
- * Returns the URLs of the pages to open at the start: after a reload all that were open, otherwise the
- * link's.
+ * Returns the URLs of the pages to open at the start: after a reload all pages that were open, otherwise only
+ * the page of the link.
  */
 export function openedWith(): string[] {
   const entry = readEntry();
@@ -52,26 +52,25 @@ export function urlsInHistory() {
 }
 
 /**
- * Keeps the browser's history in step with the navigator: one entry for each page, and `floor` below them, so
- * that a back press on the first page reaches the app.
+ * Keeps the browser's history in step with the navigator: one entry for each page, and below them an extra
+ * entry (`floor`), so that a back press on the first page reaches the app.
  */
 export function followHistory(navigator: Navigator, { leave }: { leave: () => void }) {
   const read = () => readEntry() ?? floor;
   let here = read().at;
   let end = here;
   let travelling: ReturnType<typeof setTimeout> | undefined;
-  // Whether the user has tapped or pressed a key since going back. Without that, add no entries: the back
-  // button would skip them.
+  // Whether the user has tapped or pressed a key since going back. Until then no entries are added, because
+  // the browser's back button would skip them.
   let touched = false;
 
   const link = pathHere() + location.search;
-  // Leave out the query here, because the query of a link may contain a secret.
+  // Creates the lowest entry without the URL's query, because the query of a link may contain a secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);
-    // If the browser has no entry that many steps away, it does nothing and sends no event. So go on after
-    // 300 ms.
+    // Continues after 300 ms without an event: if the entry doesn't exist, `history.go()` does nothing.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;
@@ -98,8 +97,8 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     end = here;
   };
 
-  // Keeps the browser's URL while a page without a URL of its own is open, so that a reload opens the same
-  // URL.
+  // Called while a page without a URL of its own is open. Keeps the URL in the browser, so that a reload
+  // opens it again.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);
@@ -116,11 +115,12 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
       clearTimeout(travelling);
       travelling = undefined;
     } else if (here < 0 && before < 0) {
-      // Older entries belong to another app on this domain, so go further back.
+      // Leaves the app, since the user has gone back beyond its first entry. Older entries belong to another
+      // app on this domain.
       return leave();
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
-      // Reopen the pages only if this role's app has them: the entry may come from another role's app.
+      // Reopens the pages only if this role's app has them: the entry may come from another role's app.
       if (missing.every((address) => navigator.knows(address)))
         for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
     } else if (here < before) {

@@ -4,8 +4,8 @@ let room = 1;
 let last = 0;
 
 /**
- * Adds a small job to a queue. Each frame runs as many jobs as the device can do in time. Returns a function
- * that removes the job.
+ * Adds a small job to a queue. Each frame runs as many jobs as the device can do without delaying the frame.
+ * Returns a function that removes the job.
  */
 export function inTurn(job: () => void) {
   waiting.add(job);

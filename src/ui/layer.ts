@@ -14,10 +14,10 @@ export function useLayer<Result = unknown>() {
 
 let begun = 0;
 
-/** Lets a component handle a press on the back button. Components inside it are asked first. */
+/** Lets a component handle a press on the back button. Handlers of components inside it are called first. */
 export function useBackPress(handle: BackPress) {
   const layer = useLayer();
-  // Components inside this one render later, so they get higher numbers and are asked first.
+  // Components inside this one render later, so they get higher numbers, and their handlers are called first.
   const [depth] = useState(() => ++begun);
   const press = useEffectEvent(handle);
   useEffect(() => layer.onBack(() => press(), depth), [layer, depth]);

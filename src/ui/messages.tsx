@@ -134,7 +134,7 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
     box.style.translate = `0 ${freeTop(box, from) - box.offsetTop}px`;
   };
   place();
-  // Place the message again every 100 ms, because a page or sheet may still be sliding in.
+  // Places the message again every 100 ms, because a page or sheet may still be sliding in.
   const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
   for (const each of userEvents) addEventListener(each, stop, { capture: true, passive: true });
@@ -153,14 +153,15 @@ function closeByTap(box: HTMLElement, close: () => void) {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
-    // Ignore the second tap of a double tap (`detail` is 2): it was meant for the element below the message.
+    // Ignores the second tap of a double tap (`detail` is 2), which was meant for the element below the
+    // message.
     const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
     if (!isOnCard || detail !== 1 || isOnItsButton) return;
     event.preventDefault();
     event.stopPropagation();
     if (type === 'click') close();
   };
-  // Block `mousedown` too, or a field below the message would get the focus.
+  // Blocks `mousedown` too, or a field below the message would get the focus.
   for (const type of ['mousedown', 'click'] as const) addEventListener(type, take, true);
   return () => {
     for (const type of ['mousedown', 'click'] as const) removeEventListener(type, take, true);
@@ -208,7 +209,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
           type="button"
           onClick={({ detail }) => {
             action.run();
-            // After a key press (`detail` is 0) return the focus to where it was, because this button
+            // After a key press (`detail` is 0), returns the focus to where it was, because this button
             // disappears.
             if (detail === 0) before.current?.focus();
           }}

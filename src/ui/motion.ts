@@ -1,4 +1,3 @@
-/** Returns whether the user has asked the device for less motion. */
 export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 const canHover = () => matchMedia('(hover: hover)').matches;
@@ -7,7 +6,7 @@ const canHover = () => matchMedia('(hover: hover)').matches;
  * Returns whether the user points at, presses or has focused an element, so that automatic motion can pause.
  */
 export const isInUse = (element: Element) =>
-  // On touch screens, `:hover` and `:focus` stay after a tap. So check `:hover` only if the device has a
+  // On touch screens, `:hover` and `:focus` stay after a tap. So `:hover` only counts if the device has a
   // mouse.
   element.matches(':active, :focus-visible, :has(:focus-visible)') ||
   (canHover() && element.matches(':hover'));

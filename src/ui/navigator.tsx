@@ -16,8 +16,8 @@ export interface PanelOptions {
   /** Id of an element whose text screen readers read out when the panel opens. */
   describedBy?: string | undefined;
   /**
-   * Whether the panel opens without a tap by the user. It then ignores taps for a second: they were meant for
-   * the page.
+   * Whether the panel opens without a tap by the user. It then ignores taps for a second, since they were
+   * meant for the page below it.
    */
   unasked?: boolean;
   /** Whether a tap beside the panel, the Escape key and a back press close it. */
@@ -90,8 +90,8 @@ export class Layer<Result = unknown> {
   }
 
   /**
-   * Adds a handler for the back button. Returns a function that removes it. The highest `depth` is called
-   * first.
+   * Adds a handler for the back button. Handlers with a higher `depth` are called first. Returns a function
+   * that removes the handler.
    */
   onBack(press: BackPress, depth = 0) {
     const added = { press, depth };
@@ -110,7 +110,10 @@ export class Layer<Result = unknown> {
     return false;
   }
 
-  /** Calls `hear` when the content can't be drawn because of an error. Returns a function that stops this. */
+  /**
+   * Adds a callback for when the content can't be drawn because of an error. Returns a function that removes
+   * it.
+   */
   onBreak(hear: () => unknown) {
     this.breaks.add(hear);
     return () => void this.breaks.delete(hear);
@@ -142,7 +145,9 @@ class Here {
     this.panel = stack.layers.findLast(({ kind }) => kind !== 'loader');
   }
 
-  /** True if the user has left the page or panel. Then send no further requests, above all no payment. */
+  /**
+   * True if the user has left the page or panel. Callers then send no more requests, above all no payment.
+   */
   get isLeft() {
     return this.page !== this.stack.topPage || this.panel?.open === false;
   }
@@ -216,7 +221,7 @@ export class Navigator {
     );
   }
 
-  /** Closes all pages and panels, and sets which pages there are in the role's app. */
+  /** Starts a role's app: closes all pages and panels, and sets which pages can be opened. */
   @action enter(routes: Routes) {
     this.replaceLayers([]);
     this.leaving = [];
@@ -252,7 +257,7 @@ export class Navigator {
 
   /** Closes all pages and panels, and opens these pages, the last one on top. */
   @action openStack(addresses: readonly string[]) {
-    // Close the old pages before the new ones are created, because their guards check which pages are open.
+    // Closes the old pages first, because the guards of the new pages check which pages are open.
     this.replaceLayers([]);
     const layers = addresses.map((address) => this.pageLayer(address));
     for (const layer of layers) layer.isReopened = true;
@@ -317,7 +322,7 @@ export class Navigator {
     return true;
   }
 
-  /** Removes a layer, and with a page also the panels above it. Only for `Layer.close()`. */
+  /** Removes a layer. If it is a page, also removes the panels above it. Only `Layer.close()` calls this. */
   @action remove<Result>(layer: Layer<Result>, result: Result | undefined) {
     const from = this.layers.indexOf(layer as Layer);
     if (from < 0) return;
@@ -327,7 +332,7 @@ export class Navigator {
     layer.finish(result);
     this.letGo(removed);
     const rest = [...this.layers.slice(0, from), ...this.layers.slice(to)];
-    // If the only page was closed, open the home page.
+    // Opens the home page if the only page was closed.
     const { home } = this.routes;
     this.layers = rest.length === 0 && home ? [this.pageLayer(home)] : rest;
   }

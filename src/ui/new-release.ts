@@ -39,8 +39,8 @@ async function reloadIfReplaced() {
   const line = { cache: 'no-cache', signal: AbortSignal.timeout(responseTimeout) } as const;
   const answer = await fetch('/', line).catch(() => undefined);
   const isSame = !answer?.ok || (await answer.text()).includes(script);
-  // Reload only once for each release: while some servers still send the old page, the app would reload again
-  // and again.
+  // Reloads only once for each release. While some servers still send the old page, the app would reload
+  // again and again.
   if (isSame || tabMemory.read('left_release') === script) return false;
   tabMemory.keep('left_release', script);
   location.reload();

@@ -22,7 +22,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // `toGo` may close a form first. If the page below the form is the linked page, don't open it again.
+    // `toGo` may close a form first. If the linked page was below the form, it is open by then.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

@@ -67,7 +67,7 @@ interface PageOptions {
 export interface Page extends Readonly<PageOptions> {
   readonly path: string;
   readonly load: () => Promise<{ default: Screen<never> }>;
-  /** Returns the values from a URL, or nothing if a needed one is missing. */
+  /** Returns the values from a URL, or nothing if a needed value is missing. */
   read(query: URLSearchParams, segments: Record<string, string>): object | undefined;
 }
 
@@ -180,7 +180,7 @@ const origin = 'http://app';
 function parse(address: string) {
   try {
     const url = new URL(address, origin);
-    // Remove a slash at the end, which some links have.
+    // Removes a slash at the end, which some links have.
     url.pathname = url.pathname.replace(/(.)\/+$/, '$1');
     return url.origin === origin ? url : undefined;
   } catch {
@@ -188,7 +188,7 @@ function parse(address: string) {
   }
 }
 
-/** Returns one of the app's URLs as a `URL` object, or that of "/" if it is invalid. */
+/** Parses one of the app's URLs. If the URL is invalid, returns that of the home page, "/". */
 export const readAddress = (address: string) => parse(address) ?? new URL(origin);
 
 /** Finds the page for a URL. A fixed path wins over a path with parameters. */

@@ -3,11 +3,14 @@ import { atStart } from '#/platform/process';
 type Class<T> = new () => T;
 
 interface Lifetime {
-  /** Keeps the instance until the user leaves the role's app. For data of the device. */
+  /**
+   * Keeps the instance after a sign-out too, until the user leaves the role's app. For data that doesn't
+   * belong to the account.
+   */
   keepAtSignOut?: boolean;
-  /** Keeps the instance until the user signs out. */
+  /** Keeps the instance until the user signs out, even if the language changes. */
   untilSignOut?: boolean;
-  /** Deletes the instance also when the customer changes the zone. For services and prices. */
+  /** Also deletes the instance when the customer changes the zone. For classes with services or prices. */
   ofZone?: boolean;
 }
 
@@ -17,7 +20,7 @@ atStart(() => {
   instances = new Map();
 });
 
-/** Sets when a class loses its instance. By default that is when the account or the language changes. */
+/** Sets when the instance of a class is deleted. The default is when the account or the language changes. */
 export function register(type: Class<object>, lifetime: Lifetime) {
   lifetimes.set(type, lifetime);
 }
@@ -40,7 +43,8 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
 }
 
 /**
- * Deletes the instances with data of the account. Those marked `untilSignOut` stay if `signsOut` is false.
+ * Deletes the instances with data of the account. Those marked `untilSignOut` are only deleted if `signsOut`
+ * is true.
  */
 export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));

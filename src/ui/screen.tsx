@@ -90,7 +90,7 @@ export const Screen = observer(function Screen({
     >
       {isPaper ? <div className="paper">{children}</div> : children}
       {footer && footerFollows && (
-        // A single button is as wide as one of two, and at the end of the row.
+        // Puts a single button at the end of the row, and makes it as wide as one of two buttons.
         <div className="ms-auto w-full max-w-[492px] pt-6 [&_.button:only-child]:ms-auto [&_.button:only-child]:flex [&_.button:only-child]:max-w-60">
           {footer}
         </div>
@@ -154,7 +154,7 @@ export const Screen = observer(function Screen({
 
 function Footer({ children }: { children: ReactNode }) {
   const bar = useRef<HTMLElement>(null);
-  // Set the page's scroll padding to the footer's height, so that the footer never covers a focused field.
+  // Sets the page's scroll padding to the footer's height, so that the footer never covers a focused field.
   useEffect(() => {
     const [footer, page] = [bar.current, bar.current?.closest<HTMLElement>('[data-page]')];
     if (!footer || !page) return undefined;

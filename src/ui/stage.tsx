@@ -8,7 +8,8 @@ import { PageBoundary } from './page-boundary';
 import { showWhole } from './show-whole';
 
 /**
- * Number of pages that stay drawn. A user can open hundreds by the menu of wide windows, which would be slow.
+ * Number of pages that stay drawn. In wide windows, users can open hundreds through the menu, and drawing all
+ * would be slow.
  */
 const pagesDrawn = 20;
 
@@ -69,8 +70,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     const back = focused.current;
     let next = 0;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
-    // Nothing has the focus at the start. Wait for the next frame, or the browser would lay out the page
-    // twice.
+    // Focuses the page if nothing has the focus, as at the start. Waits for the next frame, or the browser
+    // would lay out the page twice.
     else if (document.activeElement === document.body) next = requestAnimationFrame(focusTopPage);
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
     const remember = () => {
@@ -84,7 +85,7 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // Stop the animations of a covered page. They would never end, and the browser would draw frames all the
+  // Stops the animations of a covered page. They would never end, and the browser would draw frames all the
   // time.
   useEffect(() => {
     if (!covered) return undefined;
@@ -98,8 +99,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // If the focused element is removed, for example after the user has deleted an item, focus an element near
-  // it. Otherwise the focus would jump to the top of the page.
+  // Focuses a nearby element if the focused one is removed, for example after the user has deleted an item.
+  // Otherwise the focus would jump to the top of the page.
   useEffect(() => {
     const element = frame.current;
     if (!free || !element) return undefined;
@@ -161,7 +162,7 @@ function placesOf(element: Element | null) {
   return places;
 }
 
-/** Focuses the element that is now at the position of a removed one, or else one around it. */
+/** Focuses an element near a removed one: the element that is now at its position, or else one around it. */
 function focusAt(places: readonly Place[]) {
   const left = places.filter(([around]) => around.isConnected);
   left

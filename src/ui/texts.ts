@@ -45,7 +45,7 @@ class Texts {
     this.language = language;
     this.table = table;
     const root = 'document' in globalThis ? document.documentElement : undefined;
-    // Set `lang` only if it changes: even the same value would make the browser restyle the whole page.
+    // Sets `lang` only if it changes: even the same value would make the browser restyle the whole page.
     if (root && root.lang !== language) root.lang = language;
   }
 }

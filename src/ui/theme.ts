@@ -25,7 +25,7 @@ class Theme {
     this.matchDevice();
   }
 
-  /** Tells the theme that a dark header is visible. Returns a function that takes this back. */
+  /** Tells the theme that a dark header is visible. Returns a function to call when the header is gone. */
   addDarkHead() {
     this.darkHeads++;
     this.matchDevice();

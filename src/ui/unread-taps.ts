@@ -4,8 +4,8 @@ import { type Layer, navigator } from './navigator';
 const ignoredFor = 1000;
 
 /**
- * Blocks taps that were meant for what was visible before: taps on a panel that has just opened by itself,
- * and the second tap of a double tap if the first tap has opened something or closed a panel.
+ * Blocks taps that were meant for something else: taps on a panel that has just opened by itself, and the
+ * second tap of a double tap if the first one has opened something or closed a panel.
  */
 export function stopUnreadTaps() {
   let first: Layer | undefined;
@@ -13,7 +13,7 @@ export function stopUnreadTaps() {
     const layer = navigator.layers.at(-1);
     const isNew = layer?.options?.unasked && performance.now() - layer.since < ignoredFor;
     if (event.detail < 2) first = layer;
-    // If the first tap has closed a page, allow the second one: two quick taps on "back" may close two pages.
+    // Allows the second tap if the first one has closed a page: two quick taps on "back" may close two pages.
     const isElsewhere = (layer?.id ?? 0) > (first?.id ?? 0) || (layer !== first && first?.kind !== 'page');
     if (isNew || isElsewhere) {
       event.preventDefault();

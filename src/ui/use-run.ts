@@ -5,7 +5,7 @@ import { explainMissing } from './new-release';
 
 /**
  * Returns whether an action is running, and a function that runs an action if none is running. While the
- * action shows a dialog, it doesn't count as running. Use this only in an `observer`.
+ * action shows a dialog, it doesn't count as running. Use this only in a MobX `observer`.
  */
 export function useRun() {
   const layer = useContext(LayerContext);

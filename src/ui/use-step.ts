@@ -12,7 +12,7 @@ export function useStep(step: unknown) {
   useLayoutEffect(() => {
     if (!head.current) return;
     scrollBoxOf(head.current)?.scrollTo(0, 0);
-    // Move the focus away from the "next" button, or a second press of Enter would also leave the new step.
+    // Moves the focus away from the "next" button, or a second press of Enter would also leave the new step.
     if (step !== shown.current)
       head.current.querySelector<HTMLElement>('h2, [aria-selected="true"]')?.focus({ preventScroll: true });
     shown.current = step;

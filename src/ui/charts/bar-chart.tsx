@@ -2,7 +2,7 @@ import { ChartFrame, type ChartPoint, scaleOf } from './chart-frame';
 
 export interface Bar extends ChartPoint {
   value: number;
-  /** Other figures for the same bar, such as the VAT. Shown while the bar is selected. */
+  /** Text with other amounts of the same bar, such as the VAT. Shown while the bar is selected. */
   figures?: string;
 }
 
@@ -22,7 +22,7 @@ interface BarChartProps {
 export function BarChart({ title, bars, show, showShort = show }: BarChartProps) {
   const lines = scaleOf(Math.max(0, ...bars.map(({ value }) => value)));
   const top = lines.at(-1) ?? 1;
-  /** Returns the SVG path of a bar, a thick line from the bottom up. Very small values are drawn 1 % high. */
+  /** Returns the SVG path of the bar at an index: a vertical line. Very small values are drawn 1 % high. */
   const draw = (place: number) => {
     const { value = 0 } = bars[place] ?? {};
     return value > 0

@@ -22,7 +22,7 @@ export interface ChartFrameProps {
   beside?: (place: number) => ReactNode;
   /** Renders the content below the title, for the selected point. */
   below?: (place: number) => ReactNode;
-  /** Renders the bars or lines, in an element that fills the frame. */
+  /** Renders the bars or lines, in an element that fills the frame. Gets the index of the selected point. */
   children: (place: number) => ReactNode;
 }
 

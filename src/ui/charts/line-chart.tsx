@@ -26,7 +26,7 @@ export function LineChart({ title, points, lines, show, showShort = show }: Line
   /** `x` and `y` return a position in percent of the chart's size, from its upper left corner. */
   const x = (place: number) => ((place + 0.5) / points.length) * 100;
   const y = (value = 0) => ((high - value) / (high - low)) * 100;
-  // Select the last point that has a value, since months or days in the future have none.
+  // Selects the last point that has a value, since months or days in the future have none.
   const newest = points.findLastIndex((_, place) => lines.some(({ values }) => values[place]));
   return (
     <ChartFrame

@@ -15,8 +15,8 @@ export interface DateRange {
   readonly end: Date;
 }
 
-// Formatters are slow to create, so create one per language here. They use UTC, since the device's time zone
-// may change while the app is open.
+// Formatters are slow to create, so there is only one per language. They use UTC, since the device's time
+// zone may change while the app is open.
 const style = { dateStyle: 'full', timeZone: 'UTC' } as const;
 const names = {
   bn: new Intl.DateTimeFormat(locales.bn, style),
@@ -60,7 +60,7 @@ type Chosen =
   | { choose: 'days'; value: readonly Date[]; onChange: (days: Date[]) => void }
   | {
       choose: 'range';
-      /** Contains only a start until the user has tapped the second day. */
+      /** Contains only the first day until the user has chosen the last one. */
       value: Partial<DateRange> | undefined;
       onChange: (range: Partial<DateRange>) => void;
     };
@@ -77,7 +77,8 @@ export default observer(function CalendarView({
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
   const { today } = clock;
-  // If no day is chosen yet, begin with the month of today, or of the nearest day that can be chosen.
+  // If no day is chosen yet, the calendar opens at today's month, or at that of the nearest day that can be
+  // chosen.
   const opening = from && from > today ? from : to && to < today ? to : today;
   const shared: DayPickerProps = {
     className: 'calendar',

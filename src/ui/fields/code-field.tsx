@@ -13,7 +13,9 @@ interface CodeFieldProps {
   field?: Ref<HTMLInputElement>;
 }
 
-/** Field for a one-time code, with a box for each digit. Phones can fill in the code from the text message. */
+/**
+ * Field for a one-time code, with a box for each digit. Phones can autofill the code from the text message.
+ */
 export function CodeField({
   label,
   value,
@@ -26,8 +28,8 @@ export function CodeField({
 }: CodeFieldProps) {
   const id = useId();
   /**
-   * Returns the digits of a typed or pasted text. If the field is full, added digits replace the old code if
-   * it was wrong, or if they are a whole new code.
+   * Returns the code from a typed or pasted text. If the field already contains a full code, new digits
+   * replace it if it was wrong, or if they are a full code themselves.
    */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');

@@ -60,7 +60,7 @@ function useCountryOf(dialCode: string) {
       const found = findCountry(dialCode);
       if (found && !gone) setCountry(found);
     };
-    // Ignore errors: if the list of countries can't be loaded, only the flag is missing.
+    // Ignores errors: if the list of countries can't be loaded, only the flag is missing.
     look().catch(() => {});
     return () => {
       gone = true;

@@ -13,7 +13,6 @@ export interface FieldFrame {
 }
 
 interface FieldButtonProps extends FieldFrame {
-  /** The chosen value as it is shown to the user. */
   value: ReactNode;
   before?: ReactNode;
   icon: ReactNode;

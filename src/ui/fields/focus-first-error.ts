@@ -4,7 +4,7 @@ export function focusFirstError(form: Element | null) {
     '[aria-invalid="true"], button[data-invalid], [tabindex][data-invalid], fieldset[data-invalid] input';
   requestAnimationFrame(() => {
     const fields = [...(form?.querySelectorAll<HTMLElement>(wrong) ?? [])];
-    // Skip `inert` fields: they are on a tab that isn't shown.
+    // Skips `inert` fields, which are on a tab that isn't shown.
     fields.find((field) => !field.closest('[inert]'))?.focus();
   });
 }

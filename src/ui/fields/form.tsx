@@ -36,7 +36,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
   useImperativeHandle(form, () => element.current as HTMLFormElement);
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    // If this form is in a panel, React would pass the event on to the form of the page below the panel.
+    // If this form is in a panel, keeps React from passing the event to the form of the page below.
     event.stopPropagation();
     run(async () => {
       const sent = send();
@@ -45,7 +45,7 @@ export const Form = observer(function Form({ send, className, form, children }: 
       focusFirstError(element.current);
     });
   };
-  // Block the fields by event handlers: `inert` would also take the focus away.
+  // Blocks the fields by event handlers, because `inert` would also take the focus away.
   const guards = isSent && {
     onBeforeInputCapture: blockEvent,
     onClickCapture: blockEvent,

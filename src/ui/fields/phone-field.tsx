@@ -8,7 +8,7 @@ export interface PhoneFieldProps extends Omit<TextFieldProps, 'type' | 'rows' | 
   onDialCode: (dialCode: string) => void;
 }
 
-/** A phone number with its country's dial code in front. */
+/** Field for a phone number, with the country's dial code in front. */
 export function PhoneField({ dialCode, onDialCode, ...field }: PhoneFieldProps) {
   return (
     <TextField
@@ -33,7 +33,7 @@ export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProp
       spellCheck={false}
       {...field}
       onInput={(event) => cleanInput(event.currentTarget, (text) => identityText(text, dialCode))}
-      // Hidden instead of removed, so that `DialCode` remembers the country that the user has picked.
+      // Hides `DialCode` instead of removing it, so that it remembers the country that the user has picked.
       before={
         <DialCode dialCode={dialCode} onChange={onDialCode} disabled={field.disabled} hidden={!shown} />
       }
@@ -52,16 +52,16 @@ export function phoneText(text: string, dialCode: string) {
 }
 
 /**
- * Removes the dial code and converts Bengali digits, but keeps all other characters, since the text may
- * become an e-mail address.
+ * Removes the dial code and converts Bengali digits if the text can be a phone number. Keeps all other
+ * characters, since it may become an e-mail address.
  */
 function identityText(text: string, dialCode: string) {
   return looksLikePhone(text) ? withoutDialCode(westernDigits(text), dialCode) : text;
 }
 
 /**
- * Removes the dial code, which is shown in front of the field. Phones fill in the whole number, with its dial
- * code.
+ * Removes the dial code, which is shown in front of the field. Autofill enters the whole number, with its
+ * dial code.
  */
 function withoutDialCode(text: string, dialCode: string) {
   return text.startsWith(dialCode) && text.length > dialCode.length

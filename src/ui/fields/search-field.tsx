@@ -9,7 +9,7 @@ interface SearchFieldProps {
   onChange: (value: string) => void;
   /** Called on Enter and on the search key of a phone's keyboard. */
   onSearch?: (value: string) => void;
-  /** Called when the cross is pressed. The default is `onChange('')`. */
+  /** Called when the "×" button is pressed. The default is `onChange('')`. */
   onClear?: () => void;
   /** Text in the empty field, and the field's name for screen readers. */
   placeholder?: string;
@@ -19,7 +19,6 @@ interface SearchFieldProps {
   input?: InputHTMLAttributes<HTMLInputElement>;
 }
 
-/** Search field with a cross that empties it. */
 export const SearchField = observer(function SearchField({
   value,
   onChange,

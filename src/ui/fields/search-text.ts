@@ -13,7 +13,7 @@ export const searchText = (typed: string) => typed.trim().replaceAll(/\s+/g, ' '
 export const plain = (text: string) =>
   westernDigits(text)
     .normalize('NFD')
-    // Remove only Latin accents: Bengali vowel signs are combining marks too, but belong to the word.
+    // Removes only Latin accents. Bengali vowel signs are combining marks too, but belong to the word.
     .replace(/[\u0300-\u036f]/g, '')
     .toUpperCase();
 

@@ -12,7 +12,6 @@ interface SelectFieldProps<Value extends string | number> extends FieldFrame {
   options: readonly Option<Value>[];
 }
 
-/** A field whose value is chosen from a list. */
 export function SelectField<Value extends string | number>({
   value,
   onChange,

@@ -6,8 +6,8 @@ import { Spinner } from '#/ui/status/spinner';
 interface SlideButtonProps {
   children: string;
   /**
-   * Called with `true` if the user has slid the knob. `false` means a tap or a key: ask the user first, since
-   * that may be an accident.
+   * Called with `true` if the user has slid the knob, and with `false` after a tap or a key press. These may
+   * be accidents, so ask the user first.
    */
   onConfirm: (isSure: boolean) => unknown;
   busy?: boolean;
@@ -62,7 +62,7 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerUp={letGo}
       onPointerCancel={resetKnob}
       onClick={(event) => {
-        // Ignore the click event at the end of a slide. Keys and screen readers also send a click, with
+        // Ignores the click event at the end of a slide. Keys and screen readers also send a click, with
         // `detail` 0.
         if (!busy && (event.detail === 0 || !wasPulled.current)) onConfirm(false);
       }}

@@ -41,7 +41,7 @@ export const Stepper = observer(function Stepper({
   const folded = folds && value <= min;
   const less = ({ currentTarget }: MouseEvent) => {
     onChange(value - 1);
-    // The minus button disappears at the lowest number and would lose the focus, so the plus gets it.
+    // Moves the focus to the plus button when the minus button disappears, at the lowest number.
     const plus = currentTarget.parentElement?.lastElementChild;
     if (folds && value - 1 <= min && plus instanceof HTMLElement) plus.focus();
   };

@@ -12,14 +12,17 @@ interface SuggestFieldProps<Item> {
   keyOf: (item: Item) => string | undefined;
   row: (item: Item) => ReactNode;
   onChoose: (item: Item) => void;
-  /** Searches for the typed text itself. If `onSearch` is missing, Enter chooses the first suggestion. */
+  /** Called with the typed text on Enter. If `onSearch` is missing, Enter chooses the first suggestion. */
   onSearch?: (text: string) => void;
   onClear?: () => void;
   /** Whether the field gets the focus when its sheet or dialog opens. */
   takesFocus?: boolean;
   /** Whether the suggestions are still those for an earlier text. Then they can't be chosen. */
   stale?: boolean;
-  /** Renders content below the suggestions. Call `leave` when the user chooses something in that content. */
+  /**
+   * Renders content below the suggestions. When the user chooses something there, call `leave` to close the
+   * list.
+   */
   more?: (leave: () => void) => ReactNode;
   className?: string;
 }

@@ -8,7 +8,6 @@ interface SuggestionRowProps {
   children: ReactNode;
 }
 
-/** A suggestion in the list below a search field. */
 export function SuggestionRow({ id, active, onChoose, children }: SuggestionRowProps) {
   return (
     <button

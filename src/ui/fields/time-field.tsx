@@ -15,7 +15,7 @@ import { Wheel } from './wheel';
 type HourFormat = '12' | '24';
 
 export interface TimeFieldProps extends FieldFrame {
-  /** Chosen time. Its day doesn't matter, and `onChange` doesn't change the day. */
+  /** Chosen time. Only its time of day counts; `onChange` keeps the day. */
   value: Date | undefined;
   onChange: (time: Date) => void;
   /** Time that the wheels show until a time is chosen. The default is the current time. */
@@ -136,7 +136,7 @@ export const TimeWheels = observer(function TimeWheels({
           />
         )}
       </div>
-      {/* Show the time in words too, since many users take 12 AM for noon. */}
+      {/* Shows the time in words too, since many users take 12 AM for noon. */}
       <output className="mt-1 block text-center font-medium">{text}</output>
     </div>
   );

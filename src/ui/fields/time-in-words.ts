@@ -1,6 +1,6 @@
 import { digits, texts } from '#/ui/texts';
 
-// Formatters are slow to create, so create this one only once. It uses UTC, since the device's time zone may
+// Created only once, because formatters are slow to create. It uses UTC, since the device's time zone may
 // change while the app is open.
 const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short', timeZone: 'UTC' });
 

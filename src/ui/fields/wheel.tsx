@@ -78,7 +78,8 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
   };
 
   return (
-    // The focus ring is drawn on this element, since the mask of the inner one would fade it.
+    // Draws the focus ring around the wheel inside this element, since the wheel's own mask would fade the
+    // ring.
     <div className="has-focus-visible:outline-accent flex-1 rounded-lg has-focus-visible:outline-2">
       <div
         ref={box}

@@ -111,7 +111,7 @@ export const Carousel = observer(function Carousel({
       {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
       <div
         ref={viewport}
-        // Can get the focus, so that the arrow keys work, as in any scroll container.
+        // Makes the carousel focusable, so that the arrow keys move its slides.
         tabIndex={0}
         role="group"
         aria-label={`${current + 1} / ${stops}`}

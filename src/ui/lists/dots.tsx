@@ -17,7 +17,7 @@ export function Dots({ count, current }: { count: number; current: number }) {
   );
 }
 
-/** Shows the current step or slide in numbers, where there would be too many dots. */
+/** Shows the current step or slide as a number, such as "3/ 12", where there would be too many dots. */
 export const Counter = observer(function Counter({ count, current }: { count: number; current: number }) {
   return (
     <p

@@ -12,7 +12,7 @@ export function letMouseDragRows() {
     const row = target.closest<HTMLElement>('.no-scrollbar');
     if (!row || row.scrollWidth - row.clientWidth < dragThreshold || target.closest('input, textarea'))
       return;
-    // Skip rows with mandatory snapping: they contain whole pages, where dragging the mouse selects text.
+    // Skips rows with mandatory snapping: they contain whole pages, where dragging the mouse selects text.
     if (!getComputedStyle(row).scrollSnapType.includes('mandatory')) follow(row, clientX);
   });
 }
@@ -35,8 +35,8 @@ function follow(row: HTMLElement, start: number) {
     held.abort();
     if (!isDragged) return;
     glideToRest(row);
-    // Ignore the click event at the end of a drag. It comes at once, or never if the mouse button was
-    // released outside of the pressed element.
+    // Ignores the click event at the end of a drag. The event comes immediately, or never if the mouse button
+    // was released elsewhere, so the listener is removed at once.
     addEventListener('click', stop, true);
     setTimeout(() => removeEventListener('click', stop, true));
   };
@@ -46,7 +46,7 @@ function follow(row: HTMLElement, start: number) {
   addEventListener('dragstart', (event) => event.preventDefault(), options);
 }
 
-/** Scrolls the row smoothly to the position to which snapping would move it at once. */
+/** Scrolls the row smoothly to its next snap position. The browser itself would make it jump there. */
 function glideToRest(row: HTMLElement) {
   const { style, scrollLeft } = row;
   style.scrollSnapType = '';

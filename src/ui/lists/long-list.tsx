@@ -64,7 +64,7 @@ export const LongList = observer(function LongList<Item>({
     return height;
   };
 
-  // Find the range near the screen again by its first item, since new items may have been added above it.
+  // Finds the range near the screen again by its first item, since new items may have been added above it.
   const place = near.first === undefined ? -1 : keys.indexOf(near.first);
   const moved = place < 0 ? 0 : place - near.from;
   const isNear = (at: number) =>
@@ -93,8 +93,8 @@ export const LongList = observer(function LongList<Item>({
     if (box && box.scrollTop > 0) box.scrollTop += shift - before;
   }, [shift, isCovered]);
 
-  // Create a new observer after each render, to learn again which undrawn parts of the list are near the
-  // screen.
+  // Creates a new `IntersectionObserver` after each render, since only a new one reports again which undrawn
+  // parts of the list are near the screen.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;
@@ -112,7 +112,7 @@ export const LongList = observer(function LongList<Item>({
         let to = 0;
         for (let at = 0; at < items.length; at += columns) {
           const next = y + heightOf(at) + gap;
-          // Draw 200 px more than necessary, or each small scroll step would change the list.
+          // Draws 200 px more than necessary, or each small scroll step would change the list.
           if (next > top - 200 && y < bottom + 200) {
             from = Math.min(from, at);
             to = at + columns;
@@ -180,7 +180,8 @@ interface RowProps<Item> {
   /** Height while the row isn't drawn yet, in px. */
   height: number;
   /**
-   * Whether the row is far from the screen. Then it only stays drawn for its state or the browser's search.
+   * Whether the row is far from the screen. Such a row stays drawn only to keep its state, or for the
+   * browser's search.
    */
   isFar: boolean;
   heights: Map<Key, number>;

@@ -12,7 +12,7 @@ import { LongList, type LongListProps } from './long-list';
 
 /** A list that is loaded page by page. */
 export interface GrowingList<Item> {
-  /** Missing until the first page has loaded. */
+  /** Undefined until the first page has loaded. */
   readonly items: readonly Item[] | undefined;
   readonly hasMore: boolean;
   readonly loading: boolean;
@@ -67,8 +67,9 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   };
   const byItself = hasMore && !loading && !failed && !layout.isDesktop;
 
-  // An observer reports the end of the list only when it becomes visible, and once at the observer's start.
-  // So create a new observer after each page, or a list shorter than the screen would stop loading.
+  // An `IntersectionObserver` reports the end of the list once at the start, and then only when the end
+  // becomes visible. So each loaded page gets a new one, or a list shorter than the screen would stop
+  // loading.
   useEffect(() => {
     const end = element.current;
     if (!byItself || !end) return undefined;

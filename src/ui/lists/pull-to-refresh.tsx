@@ -30,7 +30,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   });
 
   useEffect(() => {
-    // Listen on the parent: it includes the page's header, where the user can pull too.
+    // Listens on the parent, which includes the page's header, because the user can pull there too.
     const page = content.current?.parentElement;
     if (!page || busy) return undefined;
     let box: Element | null = null;
@@ -43,16 +43,16 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
     };
     const isAtTop = () => !box || box.scrollTop <= 0;
     const start = ({ touches: [touch, second] }: TouchEvent) => {
-      // Look up the scroll container only now: doing so when the page opens would force the browser to lay it
-      // out at once.
+      // Looks up the scroll container only now: doing so when the page opens would force the browser to lay
+      // it out at once.
       box = content.current && scrollBoxOf(content.current);
       from = touch && !second && isAtTop() ? { x: touch.clientX, y: touch.clientY } : undefined;
     };
     const move = ({ touches: [touch] }: TouchEvent) => {
       if (!from || !touch) return;
       const down = touch.clientY - from.y;
-      // Ignore sideways movements, which belong to a carousel. If the page isn't at its top, the movement
-      // scrolls it.
+      // Ignores sideways movements, which move a carousel. If the page isn't at its top, ends the pull,
+      // because the movement scrolls the page.
       if (distance === 0 && Math.abs(touch.clientX - from.x) > Math.abs(down)) from = undefined;
       else if (!isAtTop()) pull(0);
       else pull(Math.max(0, Math.min(refreshDistance * 1.4, down * 0.45)));

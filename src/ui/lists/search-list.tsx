@@ -7,7 +7,7 @@ interface SearchListProps {
   wanted: string;
   onWanted: (wanted: string) => void;
   placeholder?: string;
-  /** Message to show if nothing is found. */
+  /** Message that nothing was found. Undefined if there are results, or while they are loading. */
   nothing: string | undefined;
   /** The results, as buttons. */
   children: ReactNode;
@@ -29,8 +29,7 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // If the list has loaded only after its sheet opened, the sheet has the focus. Move the focus to the search
-  // field.
+  // Moves the focus from the sheet to the search field, if the list has loaded only after its sheet opened.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);

@@ -26,7 +26,7 @@ export function Shelf({ gap = 12, children }: ShelfProps) {
   return (
     <div
       className="group relative"
-      // Show the arrows only to mouse users.
+      // Shows the arrows only to mouse users.
       onPointerEnter={({ pointerType }) => pointerType === 'mouse' && look()}
     >
       <div

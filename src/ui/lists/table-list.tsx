@@ -12,9 +12,9 @@ import { type GrowingList, MoreList } from './more-list';
 export interface Column<Item> {
   title: string;
   cell: (item: Item) => ReactNode;
-  /** Whether the column contains figures, which are aligned to the right. */
+  /** Whether the column contains numbers. They are aligned to the right. */
   isFigure?: boolean;
-  /** Whether the column is bold, since users look for it first. */
+  /** Shows the column in bold. For the column that users look for first. */
   strong?: boolean;
   /** Width relative to the other columns: 2 is twice as wide as the default. */
   share?: number;

@@ -11,7 +11,8 @@ export async function behindLoader<T>(work: Promise<T>, title?: string) {
 }
 
 /**
- * Covers the app with a loader that the user can close. The result is then `undefined`, but the work goes on.
+ * Covers the app with a loader that the user can close. If the user does, the work goes on, but this returns
+ * `undefined`.
  */
 export async function behindLoaderOrBack<T>(work: Promise<T>, title?: string): Promise<T | undefined> {
   const loader = navigator.loader(title, { dismissible: true });

@@ -33,7 +33,7 @@ let running: Layer<boolean> | undefined;
 
 export const questionBeingDone = () => running;
 
-/** Runs a question's action. Until it ends, `questionBeingDone()` returns the question. */
+/** Runs the action of a question, and stores the question in `running` until the action ends. */
 export async function runForQuestion<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {

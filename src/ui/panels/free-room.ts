@@ -49,7 +49,9 @@ export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
 
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
-/** Returns how far a panel that is opening still has to slide, in px. Messages leave its final place free. */
+/**
+ * Returns how far an opening panel still has to slide, in px, so that messages leave its final position free.
+ */
 function distanceLeft(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
   return { x, y };

@@ -21,7 +21,8 @@ export const Panels = observer(function Panels() {
   const page = topPage ? layers.indexOf(topPage) : -1;
   const open = layers.filter((layer) => layer.kind !== 'page');
   return [...open, ...leaving].map((layer) => (
-    // A panel that a newer page covers is hidden. It can't keep the focus then, but it keeps typed text.
+    // Hides a panel that a newer page covers, so that it can't keep the focus. `Activity` keeps its typed
+    // text.
     <Activity key={layer.id} mode={layer.open && layers.indexOf(layer) < page ? 'hidden' : 'visible'}>
       <Panel layer={layer} />
     </Activity>
@@ -72,9 +73,10 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const closeButton = cross && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
 
-  // Focus the panel instead of its first field, which would open the keyboard on a phone.
+  // Focuses the panel instead of its first field, which would open the keyboard on a phone.
   const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
-  // If no control had the focus before, return it to the page. Base UI would focus the page's first button.
+  // Returns the focus to the page if no control had it before the panel opened. Base UI would focus the
+  // page's first button.
   const returnFocus = () => {
     if (!(before instanceof HTMLElement) || before.tabIndex >= 0) return true;
     requestAnimationFrame(() => {

@@ -93,7 +93,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
   });
   const follow = useEffectEvent((wanted: number) => {
     moveTo(wanted);
-    // If the user pulls the sheet beyond its highest position, scroll its content instead.
+    // Scrolls the content of the sheet if the user pulls the sheet beyond its highest position.
     const beyond = wanted - stops.current.high;
     if (beyond > 0 && scroller.current && stage.current)
       scroller.current.scrollTop = beyond * stage.current.clientHeight;
@@ -109,7 +109,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
 
   return (
     <div ref={stage} className="sheet-stage">
-      {/* When a key moves the focus behind the sheet, lower the sheet to show the focused element. */}
+      {/* Lowers the sheet when a key moves the focus behind it, to show the focused element. */}
       <div className="sheet-behind" onFocus={({ target }) => target.matches(':focus-visible') && moveTo(0)}>
         {behind}
       </div>
@@ -233,7 +233,7 @@ function listenToDrags(
     },
   );
   handle?.addEventListener('pointerup', (event) => event.pointerType === 'mouse' && end(), { signal });
-  // Ignore the click event that follows a drag.
+  // Ignores the click event that follows a drag.
   handle?.addEventListener(
     'click',
     (event) => {

@@ -10,7 +10,10 @@ interface TooltipProps {
   className?: string;
 }
 
-/** Popover, which no scroll container clips. Its methods are missing in Chrome before version 114. */
+/**
+ * Element with the browser's popover methods, which are missing in Chrome before version 114. Scroll
+ * containers don't clip it.
+ */
 type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
 
 /** Short explanation that shows while the pointer or the focus is on an element, and after a tap. */
@@ -38,7 +41,8 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
     shown.current = new AbortController();
     const { signal } = shown.current;
     addEventListener('scroll', place, { capture: true, signal });
-    // Listen on the whole window: while the pointer keeps the tooltip open, the focus may be anywhere.
+    // Listens for Escape on the whole window: while the pointer keeps the tooltip open, the focus may be
+    // anywhere.
     addEventListener(
       'keydown',
       (event) => {
@@ -66,7 +70,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
       className={className}
       aria-describedby={id}
       onMouseEnter={show}
-      // When the pointer leaves, keep the tooltip open if its button has the focus, as after a tap.
+      // When the pointer leaves, keeps the tooltip open if its button has the focus, as after a tap.
       onMouseLeave={({ currentTarget }) => !currentTarget.contains(document.activeElement) && hide()}
       onFocus={show}
       onBlur={hide}

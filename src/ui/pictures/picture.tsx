@@ -53,7 +53,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
   const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
   const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
 
-  // If the picture is in the browser's cache, show it at once, without the placeholder.
+  // Shows a picture from the browser's cache at once, without the placeholder.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('here');
   }, []);
@@ -93,7 +93,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
 }
 
 function Placeholder({ children, className }: { children: ReactNode; className: string }) {
-  // Hide the placeholder if its own file can't be loaded either, as without a network.
+  // Hides the placeholder if its own file can't be loaded either, as without a network.
   const hide = ({ currentTarget }: { currentTarget: HTMLImageElement }) => (currentTarget.hidden = true);
   if (typeof children === 'string')
     return <img src={children} alt="" className={className} draggable={false} onError={hide} />;

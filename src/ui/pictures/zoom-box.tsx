@@ -45,7 +45,7 @@ export function ZoomBox({ src, alt, onZoom, className = 'size-full' }: ZoomBoxPr
   useEffect(() => tell(isZoomed), [isZoomed]);
 
   const turn = useEffectEvent((event: WheelEvent) => {
-    // If the picture already has its smallest size, let the wheel scroll the page.
+    // Lets the wheel scroll the page if the picture already has its smallest size.
     if (!isZoomed && event.deltaY > 0) return;
     event.preventDefault();
     const speed = event.ctrlKey ? 0.01 : 0.002;

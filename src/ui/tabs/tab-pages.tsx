@@ -44,7 +44,7 @@ export function TabPages<Value extends string>({
   };
   useLayoutEffect(() => {
     const box = track.current;
-    // Scroll only if the new tab isn't in view. After a swipe it already is.
+    // Scrolls only if the new tab isn't in view. After a swipe it already is.
     if (box && shown() !== place) box.scrollTo({ left: place * box.clientWidth, behavior: 'instant' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [place]);
@@ -70,7 +70,7 @@ export function TabPages<Value extends string>({
         onChange={choose}
         className="bg-card tablet:justify-center tablet:*:grow-0 tablet:*:basis-48"
       />
-      {/* The contents have absolute positions, so that a long one doesn't make the page higher. */}
+      {/* The contents have absolute positions, so that a long one doesn't make the page taller. */}
       <div className="relative min-h-72 flex-1">
         <div
           ref={track}
