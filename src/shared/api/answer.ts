@@ -6,7 +6,7 @@ export class Answer {
     readonly statusCode: number,
     /** The decoded JSON, or the raw text if the response isn't JSON. */
     readonly body: unknown,
-    /** The server's code or message for an error, or the app's message that no response came. */
+    /** Text for an error: the server's code or message, or the app's own message if no response came. */
     readonly statusText?: string,
     readonly headers: Readonly<Record<string, string>> = {},
     /** The request's access token: empty for a guest, undefined without an `Authorization` header. */
@@ -20,7 +20,6 @@ export class Answer {
     return this.field('response_code');
   }
 
-  /** The server's message for the user. */
   get message() {
     return this.field('message');
   }
@@ -64,7 +63,7 @@ function textsOf(values: Record<string, unknown>) {
 
 /**
  * Whether the request succeeded: status 200 or 201 and, if `codes` are given, one of them in the response.
- * Without `codes`, any code of the server counts, except those that end in 4xx or 5xx.
+ * Without `codes`, any code counts as success, except those for an error, such as "default_404".
  */
 export function succeeded(answer: Answer, ...codes: string[]) {
   if (![200, 201].includes(answer.statusCode) || !isObject(answer.body)) return false;

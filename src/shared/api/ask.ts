@@ -30,8 +30,8 @@ export async function quietly<T>(run: () => Promise<T>) {
 }
 
 /**
- * The result of a read that failed. If the page still shows an older value, `tell` adds a message; otherwise
- * the page itself shows the failure.
+ * The result of a read that failed. If the page still shows an older value, call `tell` to show a message;
+ * otherwise the page itself shows the failure.
  */
 export class ReadFailure {
   constructor(readonly answer: Answer) {}
@@ -41,11 +41,14 @@ export class ReadFailure {
     return side().failures.textOf(this.answer);
   }
 
-  /** Shows a message why a refresh has failed. For an action that the user has begun use `orSayWhy`. */
+  /**
+   * Tells the user why a refresh has failed, except where no message is needed. If the user is waiting for an
+   * action, use `orSayWhy`, which always shows a message.
+   */
   tell() {
     const { statusCode } = this.answer;
-    // No message after 429 (too many requests), because a later refresh will work. None when offline either,
-    // because a strip above all pages says so.
+    // There is no message after 429 (too many requests), because a later refresh will work, and none while
+    // offline, because a strip above all pages says so.
     if (quietRuns > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
     const [text, now] = [this.reason ?? '', performance.now()];
     if (text === told.text && now - told.at < 5000) return;
@@ -65,16 +68,17 @@ export async function ask<T>(
 ): Promise<T | ReadFailure> {
   const asked = performance.now();
   const answer = await request;
-  // Status 204 means success without content: `read` gets null, and makes an empty list of it.
+  // Status 204 means success without content: `read` then gets null, from which the readers of lists make an
+  // empty list.
   const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
-    // If a successful response has no usable value, treat it as a server error, because its own message
-    // speaks of success.
+    // If a successful response has no usable value, treat it as a server error: the response's own message
+    // would tell the user of a success.
     return value === undefined ? new ReadFailure(new Answer(500, answer.body)) : value;
   }
   if (answer.isOutage) failedAt = performance.now();
-  // If the session has ended, this concerns the whole app and not only the page that has sent the request.
+  // An expired session concerns the whole app and not only this page, so `ApiChecker` handles it at once.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new ReadFailure(answer);
 }
@@ -90,7 +94,7 @@ export async function orSayWhy<T>(asked: Promise<T | ReadFailure>): Promise<T | 
   return undefined;
 }
 
-/** Like `ask`, for a single record: returns null if the record doesn't exist, or no longer. */
+/** Like `ask`, for a single record: returns null if the record doesn't exist (any more). */
 export async function askForOne<T>(
   request: Promise<Answer>,
   read: (content: unknown) => T | undefined,

@@ -22,7 +22,7 @@ export interface ChangeOptions {
   about?: Partial<News>;
   /**
    * Name of what is changed, if it is smaller than the record in `about`, such as the serviceman of a
-   * booking. Only a later change with the same `subject` replaces this one.
+   * booking. If a later change has the same `subject`, the outcome of this one isn't reported any more.
    */
   subject?: string;
   /**
@@ -41,7 +41,7 @@ export interface ChangeOptions {
   /** Message if a later check finds that the change wasn't made. */
   lostText?: Told;
   /**
-   * Shows the failure somewhere else, such as at a form field, and returns true. Then the user gets no
+   * Can show a failure somewhere else, such as at a form field. If it returns true, the user gets no other
    * message.
    */
   refused?: (answer: Answer) => unknown;
@@ -49,17 +49,20 @@ export interface ChangeOptions {
 
 /**
  * Pauses before each check of `isDone`, in ms. They aren't shorter, because the request may still be on its
- * way, and the server may count each check as a try with a wrong password.
+ * way. And a check that signs in with a new password counts as a wrong password until it is saved.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
-/** Time limit for all these checks together, in ms, because the user sees a busy button meanwhile. */
+/** Time limit for all checks in `checkDelays` together, in ms. Until then the user sees a busy button. */
 const checkTimeout = 15_000;
-/** Pauses between the checks that follow in the background, in ms. */
+/** Pauses between further checks, which run in the background, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
-/** Time after which a dialog closes although the change that its "yes" has started is still running, in ms. */
+/**
+ * Time limit for a dialog that waits for the change after its "yes", in ms. Then the dialog closes, and the
+ * change goes on.
+ */
 const questionTimeout = 45_000;
 
-/** The booking that the user changed last. Until the time `until`, the user needs no notification about it. */
+/** The booking that the user has changed last. No notification about it is shown before the time `until`. */
 let own: { bookingId?: string | undefined; until: number };
 /** Changes whose outcome isn't known yet, by their `subject`. */
 let unconfirmed: Map<string, UnconfirmedChange>;
@@ -90,8 +93,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // If an earlier change of the same subject has no known outcome yet, its outcome won't be reported any
-  // more.
+  // If the outcome of an earlier change of the same subject is still unknown, it won't be reported any more.
   unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
@@ -108,10 +110,9 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
   const tellDone = (usual?: string) => {
-    // Hide the message of an earlier failed try. It may still show, and would seem to be about this one.
+    // Hides an older error message, which would seem to be about this change.
     snackBarPlace.hide();
-    // If the response was lost or an error, its text doesn't fit a success, so `doneText` gets an empty
-    // response.
+    // If the change was made although the response was lost or an error, `doneText` gets an empty response.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -175,7 +176,7 @@ async function look(isDone: IsDone, { isOutage }: Answer) {
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
     if (!isOutage && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
-    // A "no" only counts after a pause: right after the request it may mean "not yet".
+    // The answer `false` only counts after a pause: right after the request it may mean "not yet".
     if (state === true || (state === false && wait > 0)) return state;
   }
   return undefined;
@@ -238,7 +239,10 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
   return known;
 }
 
-/** Helps to write an `isDone`: whether a value from the server passes a test; undefined if it can't be read. */
+/**
+ * For writing an `isDone`: returns whether the loaded value passes the test `isSo`, or undefined if loading
+ * failed.
+ */
 export async function whether<T>(asked: Promise<T | ReadFailure | undefined>, isSo: (value: T) => boolean) {
   const value = await asked;
   return value === undefined || value instanceof ReadFailure ? undefined : isSo(value);

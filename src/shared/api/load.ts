@@ -27,7 +27,7 @@ export class Load<T> {
     const mine = ++this.latest;
     this.ask = ask;
     this.loading = true;
-    // During a retry the page shows that it is loading, not the last failure.
+    // Removes the last failure, so that the page shows during a retry that it is loading.
     this.failed = false;
     const preview = (stored: T) => {
       if (mine === this.latest) this.value ??= stored;
@@ -42,7 +42,7 @@ export class Load<T> {
     if (mine !== this.latest) return undefined;
     const refusal = answer instanceof ReadFailure ? answer : undefined;
     const value = answer instanceof ReadFailure ? undefined : answer;
-    // In one step, so that code that waits for `loading` to end finds the new value.
+    // Changes everything in one step, so that code which waits for the end of `loading` finds the new value.
     runInAction(() => {
       this.loading = false;
       this.failed = value === undefined;

@@ -7,8 +7,8 @@ import { ReadFailure } from './ask';
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * The `NewEntry` that has created a record, by the record's id. Another form that sends equal values on
- * purpose must not take this record for its own.
+ * The `NewEntry` that has created a record, by the record's id. So another form with equal values doesn't
+ * mistake this record for its own.
  */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
@@ -17,13 +17,15 @@ atStart(() => {
 const idOf = (row: unknown) => (isObject(row) ? row.id : undefined);
 
 export interface EntryWays<Row, Body> {
-  /** Sends a new record or, if an earlier try has made one (`arrived`), a correction of it. */
+  /**
+   * Sends a new record. If an earlier request has created it already (`arrived`), sends a correction instead.
+   */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Loads the list in which the new record will be. */
   list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
   /**
-   * Whether a record has all the values that were sent. Return false for equal records from before the first
-   * try.
+   * Whether a record on the server has all the values that were sent. It must return false for an equal
+   * record that is older than the form.
    */
   isSame: (row: Row, wanted: Body) => boolean;
   /** Whether a second, equal record is always a mistake. */
@@ -31,13 +33,13 @@ export interface EntryWays<Row, Body> {
 }
 
 /**
- * Sends a new record so that it is created only once: if a response was lost, the next try finds the record
- * and corrects it. Create an instance each time a form opens, since the form may be about something else.
+ * Sends a new record so that it is created only once: if a response was lost, the next call of `send` finds
+ * the record and corrects it. Create a new instance each time a form opens.
  */
 export class NewEntry<Row, Body extends object = Fields> {
   /** The record that a request has created although no response came. */
   arrived: Row | undefined;
-  /** The content that was sent, until a response comes. */
+  /** The content that was sent, as long as no response has come. */
   sent: Body | undefined;
   private wanted: Body | undefined;
   /** For `isUnique`: the ids of all records that existed before the first request. */
@@ -45,7 +47,7 @@ export class NewEntry<Row, Body extends object = Fields> {
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** Content that an earlier visit of the form has sent without getting a response. */
+    /** Content that the form has sent when it was open before, if no response came. */
     private readonly earlier?: NoInfer<Body>,
   ) {
     this.sent = earlier;
@@ -58,7 +60,8 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // If the server refuses a correction, the record still has the values of the earlier try.
+    // If the server refuses a correction, the record still has the values that were sent before, so keep
+    // those.
     if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
@@ -74,7 +77,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
-  /** For `isThere` of a draft: whether the record that an earlier visit has sent exists with these values. */
+  /** For `isThere` of a draft: whether the server has a record with these values. */
   async isThere(body: Body) {
     const rows = await this.ways.list(body);
     return !(rows instanceof ReadFailure) && rows.some((row) => this.ways.isSame(row, body));
@@ -96,7 +99,8 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
     if (rows instanceof ReadFailure) {
-      // The list couldn't be loaded, so nothing will be sent, and `hasArrived` has nothing to look for.
+      // The list couldn't be loaded, so nothing will be sent. This tells `hasArrived` that there is nothing
+      // to look for.
       this.wanted = undefined;
       return rows;
     }
@@ -107,7 +111,8 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // If the form was opened before, its earlier `NewEntry` may have found this record in the meantime.
+    // If the form was open before, this record may have been found by the `NewEntry` of that time. Then it is
+    // the right one too.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

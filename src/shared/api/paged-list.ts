@@ -5,7 +5,7 @@ import { Abandoned } from '#/ui/abandoned';
 
 import { ReadFailure } from './ask';
 
-/** A page of the server's lists. */
+/** One page of a list from the server. */
 export interface PageOf<T> {
   readonly data: readonly T[];
   readonly currentPage: number;
@@ -73,7 +73,10 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   private ask: AskPage<Page> | undefined;
   /** The pages that are being loaded, or that failed to load. */
   private awaited: { from: number; to: number } | undefined;
-  /** Changes to rows since the last request was sent, by the row's key. */
+  /**
+   * Rows that the app has changed since the last request was sent, by their key. The response doesn't undo
+   * these changes.
+   */
   private readonly changes = new Map<unknown, Change<T>>();
 
   get hasMore() {
@@ -82,7 +85,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
 
   /**
    * Loads the first page, or reloads all pages that are shown. Call `clear()` before using another filter.
-   * `ask` also loads all later pages, so read the filter before `ask`, not inside.
+   * `ask` is also called for later pages, so don't read the filter inside it: it may have changed by then.
    */
   from(ask: AskPage<Page>) {
     this.ask = ask;
@@ -99,8 +102,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   }
 
   /**
-   * Loads all remaining pages. With `isWanted` it stops after the first page whose last row doesn't pass. For
-   * lists that the app has to sort or search because the server can't.
+   * Loads all remaining pages, for lists that the app has to sort or search because the server can't. With
+   * `isWanted` it stops after the first page whose last row doesn't pass this test.
    */
   async rest(isWanted?: (last: T) => boolean) {
     if (!isWanted) {
@@ -182,13 +185,14 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     this.failed = pages.length < wanted.length;
     this.reason = this.failed ? refusal?.reason : undefined;
     if (this.failed) {
-      // If a later page fails, the end of the list shows that. Only a failed refresh needs a message.
+      // If a later page fails, the end of the list shows the failure, so only a failed refresh needs a
+      // message.
       if (this.items && from === 1) refusal?.tell();
       return;
     }
     this.awaited = undefined;
     // If the total has shrunk, rows were deleted elsewhere, and others have moved up to pages that are
-    // already loaded.
+    // already loaded. So load all pages again.
     if (from > 1 && pages.some(({ total }) => total < this.total)) await this.load(1, to);
     else this.take(pages, from);
   }
@@ -200,7 +204,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     this.page = from + pages.length - 1;
     this.newest = pages.at(-1);
     for (const { data, lastPage, total } of pages.slice(-1)) {
-      // A page without rows is the last one, whatever last page the server names.
+      // A page without rows is the last one, even if the server names a later page.
       this.lastPage = data.length > 0 ? lastPage : this.page;
       this.total = total;
     }

@@ -129,7 +129,7 @@ export class RequestClient {
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
     const answer = await traffic.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
-    // If the request was sent twice, one of the two may still wait for its response: abort it.
+    // If the request was sent twice, one of the two may still wait for its response, so abort it.
     stop.abort();
     return this.deliver(answer);
   }
@@ -175,7 +175,7 @@ async function sendFiles(request: Request, form: FormData, watch?: UploadWatch) 
   let timer = setTimeout(end, timeLimit);
   const onProgress = (part: number) => {
     clearTimeout(timer);
-    // Once everything is sent, the server may need a while to process large pictures.
+    // The limit is doubled once everything is sent, as the server may need a while to process large pictures.
     timer = setTimeout(end, part < 1 ? timeLimit : 2 * timeLimit);
     uploading.part = part < 1 ? part : undefined;
     watch?.onProgress(part);
