@@ -5,7 +5,7 @@ import { type Layer, navigator } from '#/ui/navigator';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** A form on an open page. */
+/** A form that may have unsaved changes. */
 export interface Leavable {
   /** Whether changes would be lost if the user leaves the page. */
   readonly isAtRisk: boolean;
@@ -13,8 +13,8 @@ export interface Leavable {
 }
 
 /**
- * Makes menus ask about each form with unsaved changes before they open another page. The topmost form comes
- * first.
+ * Makes menus ask about forms with unsaved changes before they open another page, beginning with the topmost
+ * form.
  */
 export function askAbout(forms: () => Iterable<Leavable>) {
   const pageAtRisk = () => [...forms()].findLast(({ isAtRisk, layer }) => isAtRisk && layer?.open)?.layer;

@@ -28,7 +28,8 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
     if (errors.some(Boolean)) return;
     await whenDone(save(password.trim()), () => {
       forgetOldPassword();
-      // If the outcome comes late, the user may have typed something else meanwhile: don't delete that.
+      // If the outcome comes late, the user may have typed another password meanwhile. Only an unchanged one
+      // is cleared.
       setPassword((now) => (now === password ? '' : now));
       setConfirmation((now) => (now === confirmation ? '' : now));
       setChecked(false);

@@ -17,14 +17,14 @@ import { EarlierText } from './earlier-text';
 interface DraftFormProps<Values extends Writable> {
   draft: Draft<Values>;
   /**
-   * Sends the form and returns the outcome. If the outcome of an earlier try is unknown, `earlier` is the
+   * Sends the form and returns the outcome. If the outcome of an earlier attempt is unknown, `earlier` is the
    * form that was sent then.
    */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
   /** Opens the next page after saving. Without `leave` the form stays, and loads the saved values. */
   leave?: () => unknown;
   button: string;
-  /** Whether a second button undoes all changes. By default it does so only for existing records. */
+  /** Whether to show a second button, which undoes all changes. By default only existing records have it. */
   canStartOver?: boolean;
   /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;

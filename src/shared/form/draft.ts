@@ -29,11 +29,11 @@ export interface Writable {
 export interface DraftOptions<Form = Writable> {
   /** Whether the form changes an existing record. */
   edits?: boolean;
-  /** Whether the draft is deleted when its page closes, as it is by default for `edits`. */
+  /** Whether the draft is deleted when its page closes. By default the same as `edits`. */
   endsWithPage?: boolean;
   /**
-   * Notes about the server's record, such as whether it was paid. `begin` compares them with the newest
-   * record to find changes made by others.
+   * Facts about the server's record, such as whether it was paid. They are stored with the draft, to find out
+   * later what others have changed.
    */
   known?: { current: object };
   /** Checks whether the new record already exists on the server. */
@@ -42,16 +42,16 @@ export interface DraftOptions<Form = Writable> {
 
 type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 
-/** One try to save a form. It continues when the form is closed. */
+/** An attempt to save a form. It continues when the form is closed. */
 interface Sending {
-  /** The values of an earlier try whose outcome was unknown. */
+  /** The values of an earlier attempt whose outcome was unknown. */
   readonly before: Values | undefined;
   readonly secrets: Values;
   readonly outcome: Promise<Outcome>;
 }
 
 /**
- * Tries to save that are still running, or whose outcome is unknown, by the draft's key. Deleted when the
+ * Attempts to save that are still running, or whose outcome is unknown, by the draft's key. Deleted when the
  * session ends.
  */
 class Sendings extends Map<string, Sending> {}
@@ -73,10 +73,9 @@ atStart(() => {
 });
 
 /**
- * A form on an open page. It starts with the server's values and the user's unsent text from an earlier
- * visit. Text for a new record outlives the page, the app and an expired session. Changes to an existing
- * record are deleted with their page, or an old change would be saved with the next one. Components use
- * `useDraft`.
+ * A form on an open page. It starts with the server's values and with text that the user hasn't sent yet.
+ * Text for a new record stays even if the page, the app or the session ends. Changes to an existing record
+ * are deleted with their page, or an old change would be saved with the next one. Components use `useDraft`.
  */
 export class Draft<Form extends Writable> implements Opened {
   readonly form = new Load<Form>();
@@ -84,7 +83,7 @@ export class Draft<Form extends Writable> implements Opened {
   @observable accessor isGone = false;
   /** Whether the form is being sent, or reloaded after that. */
   @observable accessor busy = false;
-  /** Whether the form holds text from an earlier visit. */
+  /** Whether the form holds unsent text from the last time that it was open. */
   @observable accessor isRestored = false;
   /** The values that were sent, as long as it is unknown whether the server has them. */
   @observableRef private accessor sent: Values | undefined;
@@ -98,8 +97,8 @@ export class Draft<Form extends Writable> implements Opened {
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasDroppedChange = false;
   /**
-   * Callback for when the form is saved. Undefined if the form was sent on an earlier visit: then it is
-   * loaded anew.
+   * Callback for when the form is saved. Undefined if the form was closed and opened again since it was sent:
+   * then it is loaded again instead.
    */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
@@ -128,7 +127,7 @@ export class Draft<Form extends Writable> implements Opened {
     return this.changes !== undefined;
   }
 
-  /** Whether the outcome of the last try is still unknown. */
+  /** Whether the outcome of the last attempt to save is still unknown. */
   get isUnheard() {
     return this.sent !== undefined;
   }
@@ -163,8 +162,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Sends the form. `send` also gets the form of an earlier try whose outcome is unknown. Once the form is
-   * saved, `next` runs, even if only a later check finds that out.
+   * Sends the form. `send` also gets the form of an earlier attempt whose outcome is unknown. Once the form
+   * is saved, `next` runs, even if only a later check finds that out.
    */
   async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
@@ -210,7 +209,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.busy = true;
     await this.load();
     this.busy = false;
-    // If the reload has failed, remove the old form: sent again, it would add its pictures twice.
+    // If the reload has failed, remove the old form: saved once more, it would upload its pictures twice.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
       ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
@@ -233,8 +232,8 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Replaces the user's change of one field by the server's value, because the change no longer fits what
-   * others have done. `begin` calls this. If the form is being saved just then, it isn't sent, so that the
-   * user can look at it first.
+   * others have done, and shows the message `why`. If the form is being saved just then, it isn't sent, so
+   * that the user can look at it first.
    */
   dropChange(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
@@ -250,8 +249,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Finds out the outcome of an earlier try before the form is sent again. Returns true if that try has saved
-   * the same form, false if its outcome is still unknown, and undefined if the form can be sent.
+   * Finds out the outcome of an earlier attempt before the form is sent again. Returns true if that attempt
+   * has saved the same form, false if its outcome is still unknown, and undefined if the form can be sent.
    */
   private async hearOfEarlier() {
     const earlier = find(Sendings).get(this.key);
@@ -267,7 +266,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Sends the form. For an existing record it applies the changes to the server's newest values first. For a
-   * new record `send` also gets the values of an earlier try, which may have arrived.
+   * new record `send` also gets the values of an earlier attempt, which may have arrived.
    */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
@@ -278,7 +277,10 @@ export class Draft<Form extends Writable> implements Opened {
     return this.edits ? send(begun) : send(form, begun);
   }
 
-  /** Handles the outcome of a try. If the user has changed the form since, it stays open with these changes. */
+  /**
+   * Handles the outcome of an attempt to save. If the user has changed the form since, it stays open with
+   * these changes.
+   */
   async onOutcome(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
     if (!this.layer?.open || !this.form.value) await this.note(sending, isDone);
@@ -294,14 +296,14 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Whether the form still holds what was sent. After a reopening the password fields are empty, and don't
-   * count.
+   * Whether the form still holds what was sent. Empty password fields don't count, because passwords aren't
+   * restored when the form opens again.
    */
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // If no text was restored, `sent` is undefined and the result is false: an equal form is then meant as
-    // another record.
+    // If no text was restored, `sent` is undefined and the result is false: the user wants another record,
+    // even if its values are equal.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -346,7 +348,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (this.known && kept.known) this.known.current = kept.known;
         return form;
       } catch (error) {
-        // The stored values come from an older version of the app and don't fit: delete them.
+        // If the stored values don't fit, because they come from an older version of the app, delete them.
         console.error(error);
         this.keep(undefined);
         return this.beginAnew();
@@ -355,15 +357,15 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Whether the server has all that the user wrote on an earlier visit, so that the form can start empty.
-   * Always false after a reload, because the user then goes on with the same text.
+   * Whether the server already has all that the user wrote when the form was open before. Then the form
+   * starts empty. Always false after a reload, because the user then goes on with the same text.
    */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
     return isNext && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
   }
 
-  /** If a try of an earlier visit is still running, waits for its outcome and stores it. */
+  /** If the form was closed while it was being saved, waits for the outcome and stores it. */
   private async waitForEarlier() {
     const earlier = find(Sendings).get(this.key);
     const outcome = await earlier?.outcome.catch(() => false);
@@ -371,7 +373,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (earlier && isDone !== undefined) await this.note(earlier, isDone);
   }
 
-  /** Stores the outcome of a try for the next visit of the form. */
+  /** Stores the outcome of an attempt to save, for when the form is opened again. */
   private async note({ before }: Sending, isDone: boolean) {
     const { values, sent } = (await this.unsent.read(this.key)) ?? {};
     if (!sent) return;
@@ -379,14 +381,17 @@ export class Draft<Form extends Writable> implements Opened {
     else if (isSame(values, sent)) this.keep(undefined);
   }
 
-  /** Reads what the user wrote on an earlier visit. A draft that ends with its page expires after a day. */
+  /**
+   * Reads what the user wrote when the form was open before. A draft that ends with its page expires after a
+   * day.
+   */
   private async readKept() {
     // If the page has closed meanwhile, nothing would release the lock, so return before taking it.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
     const release = await this.lock;
-    // If the form was also open in another tab, it keeps using this tab's own store, even after both tabs
-    // reload.
+    // If the form was also open in another tab, this tab has a store of its own, and keeps using it even
+    // after both tabs reload.
     const here = await unsentHere.read(this.key);
     this.unsent = release && !here ? unsent : unsentHere;
     if (this.unsent === unsentHere) {
@@ -405,8 +410,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Loads the form again when a page above with the same form has closed, because it may have been sent
-   * there.
+   * Loads the form again when another page with the same form, which covered this one, has closed: the form
+   * may have been sent there.
    */
   resume() {
     const { layer } = this;
@@ -424,7 +429,7 @@ export class Draft<Form extends Writable> implements Opened {
     opened.delete(key);
     for (const end of this.disposers) end();
     void this.lock?.then((release) => release?.());
-    // If a try is still running, keep the draft: the try may fail, and the user then needs the text.
+    // If the form is still being saved, keep the draft: saving may fail, and the user then needs the text.
     if (this.endsWithPage && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
   }
 }

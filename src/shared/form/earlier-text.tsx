@@ -11,7 +11,7 @@ interface EarlierTextProps {
   texts?: readonly [notice: string, button: string];
 }
 
-/** Notice that a form holds text from an earlier visit, with a button that deletes this text. */
+/** Notice that a form still holds unsent text from the last time, with a button that deletes this text. */
 export const EarlierText = observer(function EarlierText({ draft, onForget, texts }: EarlierTextProps) {
   if (!draft.isRestored || draft.busy) return null;
   const [notice, button] = texts ?? [

@@ -26,7 +26,7 @@ export class Fields<Values extends object> implements Writable {
 
   restore(changes: Readonly<Record<string, unknown>>) {
     const begun = new Map<string, unknown>(Object.entries(this.begun));
-    // The stored values may come from an older version of the app, which had other fields.
+    // Drops stored values that don't fit: an older version of the app may have had other fields.
     const fits = ([name, value]: [string, unknown]) =>
       begun.has(name) && (begun.get(name) === undefined || typeof value === typeof begun.get(name));
     this.write(Object.fromEntries(Object.entries(changes).filter(fits)) as Partial<Values>);

@@ -9,7 +9,8 @@ export const refusalsIn = ({ errors }: Answer): Texts =>
   Object.fromEntries(errors.map(({ code = '', message }) => [code, message]));
 
 /**
- * Returns the server's error for a field (`of`), until the user changes its value. `keep` stores new errors.
+ * Keeps the server's errors for single fields. `of` returns a field's error until the user changes its value,
+ * and `keep` stores new errors.
  */
 export function useRefusals(values: Texts) {
   const [refused, setRefused] = useState<{ values: Texts; texts: Texts }>({ values: {}, texts: {} });

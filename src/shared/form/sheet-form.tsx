@@ -14,7 +14,7 @@ import { EarlierText } from './earlier-text';
 interface SheetFormProps<Values extends Writable> {
   draft: Draft<Values>;
   /**
-   * Sends the form and returns the outcome. If the outcome of an earlier try is unknown, `earlier` is the
+   * Sends the form and returns the outcome. If the outcome of an earlier attempt is unknown, `earlier` is the
    * form that was sent then.
    */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
@@ -29,7 +29,7 @@ interface SheetFormProps<Values extends Writable> {
   children: (form: Values, checked: boolean) => ReactNode;
 }
 
-/** A form in a sheet, which closes once it is sent. */
+/** A form in a sheet. The sheet closes once the form is sent. */
 export const SheetForm = observer(function SheetForm<Values extends Writable>({
   draft,
   send,

@@ -36,8 +36,8 @@ const isParted = (value: unknown): value is Values => typeof value === 'object' 
 const sentPart = 'as sent';
 
 /**
- * The files that were stored last. They aren't stored again at each typed letter, which would slow down a
- * cheap phone.
+ * The files that were stored last. Unchanged files aren't stored again at each typed letter, which would slow
+ * down a cheap phone.
  */
 let keptLast: { place: string; files: Values } | undefined;
 
@@ -49,7 +49,9 @@ export interface Kept {
   readonly values: Values;
   /** The values that were sent, as long as it is unknown whether the server has them. */
   readonly sent: Values | undefined;
-  /** Notes of the form about the server's record, such as whether it was paid. */
+  /**
+   * Facts about the server's record, such as whether it was paid, to find out later what others have changed.
+   */
   readonly known: Values | undefined;
   /** Time of the last change by the device's clock, in ms. */
   readonly at: number;
@@ -102,8 +104,8 @@ const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
 });
 
 /**
- * Unsent drafts with their files. They outlive the app and an expired session. Each account sees only its own
- * drafts, and a sign-out deletes them.
+ * Unsent drafts with their files. They stay when the app ends or the session expires, but a sign-out deletes
+ * them. Each account sees only its own drafts.
  */
 export const unsent = unsentIn({
   read: () => preferences.text(unsentKey),
