@@ -36,7 +36,7 @@ export interface BookingFrameProps {
   actions?: ReactNode;
   /** Buttons for the next step, at the bottom of the page. */
   footer?: ReactNode;
-  /** Message for a booking that doesn't exist, or no longer does. */
+  /** Message if the booking doesn't exist (any more). */
   gone?: TextKey | undefined;
   /** Button that leads to another page if there is no booking. */
   wayOn: { label: string; onClick: () => void };

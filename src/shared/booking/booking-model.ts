@@ -31,7 +31,7 @@ export type BookingStatus = (typeof bookingStatuses)[number];
 const status = text as Reader<BookingStatus>;
 
 /**
- * Booked service in one variation. `serviceCost` is the price of one, all other amounts are for the whole
+ * Booked service in one variation. `serviceCost` is the price per unit, all other amounts are for the whole
  * quantity.
  */
 export const ItemService = record({
@@ -100,7 +100,7 @@ const change = {
 export const StatusHistories = record({ ...change, bookingStatus: status, schedule: text });
 export type StatusHistories = Of<typeof StatusHistories>;
 
-/** Time that was set for the visit. The first entry of the history comes from the order itself. */
+/** Entry in the history of a visit's time. The first entry is the time from the order. */
 export const ScheduleHistories = record({ ...change, schedule: text });
 export type ScheduleHistories = Of<typeof ScheduleHistories>;
 
@@ -116,7 +116,7 @@ export const PartialPayment = record({
 });
 export type PartialPayment = Of<typeof PartialPayment>;
 
-/** Detail of the customer's proof of a transfer, such as the sender's number. */
+/** Detail of the customer's proof of a money transfer, such as the sender's number. */
 export const BookingOfflinePayment = record({ key: text, value: text });
 export type BookingOfflinePayment = Of<typeof BookingOfflinePayment>;
 
@@ -155,7 +155,7 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Lists of bookings don't contain the fields below, except for the visits in `repeats`.
+  // Lists of bookings don't contain the fields from here on. Only the visits in `repeats` have them.
   totalReferralDiscountAmount: amount,
   /** Morvane's own fee, on top of the services. */
   extraFee: amount,
@@ -221,13 +221,15 @@ const booking = {
   /** Benefit that the customer's plan has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Only customers get all of the next fields.
+  // Only customers get all fields of this group.
   /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,
   offlinePaymentDeniedNote: text,
   bookingOfflinePaymentMethod: text,
-  /** Customer's proof of a transfer; empty if the chosen method needs none. See `hasToldOfTransfer`. */
+  /**
+   * Customer's proof of a money transfer; empty if the chosen method needs no proof. See `hasToldOfTransfer`.
+   */
   bookingOfflinePayment: many(BookingOfflinePayment),
 
   // Only servicemen get these fields: what their provider allows them to do with the booking.

@@ -38,7 +38,7 @@ export const BookingSummeryWidget = observer(function BookingSummeryWidget({ boo
   );
 });
 
-/** Lines between the price of the services and the total: discounts, VAT, fees and extras. */
+/** Rows between the price of the services and the total: discounts, VAT, fees and extras. */
 const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   const { proBenefitType, proDiscountAmount = 0, totalReferralDiscountAmount = 0, extraFee = 0 } = booking;
   const { totalDiscountAmount = 0, totalCampaignDiscountAmount = 0, extras = [] } = booking;
@@ -72,7 +72,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
       {extraFee > 0 && (
         <AmountLine
           sign="+"
-          // The fee is always shown, even if Morvane's office has given it no name.
+          // If Morvane's office has given the fee no name, it gets a general one.
           label={
             <>
               {configuration().additionalChargeLabelName || t('additional_charge')}{' '}
@@ -95,7 +95,9 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   );
 });
 
-/** Price of the services alone. For a series it is the price of all visits, before and after edits. */
+/**
+ * Price of the services alone. For a series, the price of all visits, and after an edit also the new price.
+ */
 const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const { totalCount: days, repeatHistory = [] } = booking;
   const cost = BookingHelper.getSubTotalCost(booking);
@@ -206,7 +208,9 @@ const ByWallet = ({ text }: { text: string }) => (
   </span>
 );
 
-/** Returns how the rest is paid: in cash, unless the customer still has to transfer it. */
+/**
+ * Returns the payment method for the rest of the price: cash, unless the customer still has to transfer it.
+ */
 function wayOfRest(booking: BookingDetailsContent) {
   const { paymentMethod, isPaid } = booking;
   if (paymentMethod !== 'offline_payment' || isPaid || transferOf(booking) > 0) return 'cash_after_service';

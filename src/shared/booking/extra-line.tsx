@@ -30,7 +30,9 @@ export const extraTitle = ({ name, quantity }: BookingExtra) => times(name, quan
 const stateOf = ({ id, status }: BookingExtra) => `${id} ${status}`;
 export const extraStates = (extras: readonly BookingExtra[] = []) => extras.map(stateOf).join(',');
 
-/** Describes extras that are new or have a new status since `before`, a result of `extraStates`. */
+/**
+ * Describes the extras that are new or have a new status since `before`, an earlier result of `extraStates`.
+ */
 export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '') =>
   extras
     .filter((extra) => !before.split(',').includes(stateOf(extra)))

@@ -63,7 +63,7 @@ export const extraList: Reader<readonly BookingExtra[]> = {
   write: many(BookingExtra).write,
 };
 
-/** Suggestion for an extra, with its usual price range. */
+/** An extra that can be suggested, with its usual price range. */
 export const ExtraAddon = record({ id: text, name: text, unit: text, priceMin: amount, priceMax: amount });
 export type ExtraAddon = Of<typeof ExtraAddon>;
 

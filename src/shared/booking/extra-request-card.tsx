@@ -31,7 +31,8 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const bookingStatus = useBookingStatus(request);
   const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
-  // Count only the extras that have the same status as the whole request.
+  // The total only counts extras with the same status as the whole request. For example, it leaves out a
+  // rejected extra if the others were approved.
   const counted = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';

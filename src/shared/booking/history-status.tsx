@@ -11,7 +11,7 @@ import { type BookingEvent, historyOf } from './history';
 
 const icons = { placed: Plus, status: Check, schedule: CalendarClock };
 
-/** Timeline of a booking, from the order on. */
+/** Timeline of a booking, beginning with the order. */
 export const HistoryStatus = observer(function HistoryStatus({
   booking,
 }: {

@@ -21,7 +21,7 @@ const paidBy = (payments: readonly PartialPayment[]) =>
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
-/** Returns what was due before edits and extras changed the price. */
+/** Returns what was left to pay before edits and extras changed the price. */
 const firstDueOf = (booking: Paid) =>
   dueOf({
     ...booking,
@@ -29,9 +29,8 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Returns whether the original price is paid without later additions: by wallet, online, by a transfer that
- * the office has found, or in cash before the end of the job. Cash at the end of the job covers additions
- * too.
+ * Returns whether the original price was paid before the end of the job, so that only later additions are
+ * paid in cash at the end.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash
@@ -53,7 +52,7 @@ export function paymentsOf(booking: Paid) {
   return {
     parts,
     paid,
-    /** Amount of the customer's transfer that the office hasn't checked yet. */
+    /** Amount of the customer's money transfer that the office hasn't checked yet. */
     sent,
     refund: sent > 0 ? 0 : Math.min(0, rest),
     /** Refund that follows once the office has found the transfer; 0 or negative. */
@@ -65,8 +64,8 @@ export function paymentsOf(booking: Paid) {
 }
 
 /**
- * Returns the cash to take from the customer. If the original price is already paid or transferred, these are
- * only the later additions.
+ * Returns the cash to take from the customer. If the original price is already paid or transferred, this is
+ * only the price of later additions.
  */
 export function cashDueOf(booking: Paid) {
   if (booking.isPaid || transferOf(booking) > 0) return paymentsOf(booking).rest;
@@ -74,8 +73,9 @@ export function cashDueOf(booking: Paid) {
 }
 
 /**
- * Returns whether the customer has reported a transfer. `bookingOfflinePayment` is empty if the method needs
- * no proof. If the office can't find a transfer without proof, the customer has to report it again.
+ * Returns whether the customer has reported a money transfer. Some methods need no proof
+ * (`bookingOfflinePayment` is empty). A transfer without proof that the office couldn't find has to be
+ * reported again, so it doesn't count.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
@@ -90,8 +90,8 @@ export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
 /**
- * Returns what is left to pay. Additions after a transfer don't count in a completed booking: they were paid
- * in cash.
+ * Returns what is left to pay. In a completed booking, additions that came after a transfer were paid in
+ * cash, so they don't count.
  */
 export const leftOf = (booking: Paid) =>
   booking.bookingStatus === 'completed'

@@ -2,8 +2,8 @@ import { configuration } from '#/shared/side/side';
 import { isTextKey, t } from '#/ui/texts';
 
 /**
- * Returns a payment method's name. The app's own text comes first, because a gateway may have a label that
- * sounds like cash.
+ * Returns a payment method's name. Prefers the app's own text to the gateway's label, which may sound like
+ * cash.
  */
 export function methodName(method = '') {
   if (isTextKey(method)) return t(method);

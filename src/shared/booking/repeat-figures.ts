@@ -22,7 +22,7 @@ type ListItem = Pick<Occurrence, 'serviceSchedule'> & {
 
 const scheduleOrder = ['ongoing', 'accepted', 'completed', 'pending', 'canceled'];
 
-/** Figures for cards and summaries, from a booking's services and the visits of a series. */
+/** Helpers for cards and summaries, which calculate with a booking's services and the visits of a series. */
 export const BookingHelper = {
   getRepeatBookingCurrentSchedule({ serviceSchedule, repeats = [] }: ListItem) {
     if (repeats.length === 0) return serviceSchedule;
@@ -37,7 +37,7 @@ export const BookingHelper = {
     return first('ongoing') ?? first('accepted');
   },
 
-  /** Returns how many dates of a series are done or still to come. */
+  /** Returns how many visits of a series are done or still to come. */
   countVisits: ({ repeats = [] }: Pick<ListItem, 'repeats'>) =>
     repeats.filter(({ bookingStatus }) => bookingStatus !== 'canceled').length,
 

@@ -13,7 +13,6 @@ export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | 
 interface SeriesDatesProps {
   booking: BookingDetailsContent;
   pageOf: PageOfDate;
-  /** Returns the menu of a visit. */
   menuOf: (date: RepeatBooking) => ReactNode;
 }
 

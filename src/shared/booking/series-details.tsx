@@ -41,7 +41,8 @@ export const SeriesDetails = observer(function SeriesDetails({
 }: SeriesDetailsProps) {
   const { booking } = head;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
-  // If `next` is a past visit that nobody has closed, the real next visit is shown as well.
+  // If `next` is a past visit that was neither finished nor cancelled, the next visit still to come is shown
+  // as well.
   const coming = next && isOver(next) && firstToCome(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">

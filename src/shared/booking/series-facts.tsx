@@ -26,11 +26,11 @@ type Latest = IObservableValue<SeriesProps>;
 /** Card that tells how a booking is repeated, and how many of its visits are done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking, showDates = () => openSchedule(latest) } = series;
-  // The list of all visits stays open while a visit's page covers it, so it has to follow the newest booking.
+  // Passes the newest booking to the list of all visits, which stays open while a visit's page covers it.
   const [latest] = useState(() => observable.box(series, { deep: false }));
   useEffect(() => latest.set(series));
   const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;
-  // The period comes from the visits themselves, as they can be moved or cancelled.
+  // Takes the period from the visits themselves, as they can be moved or cancelled.
   const days = repeats
     .filter(({ bookingStatus }) => bookingStatus !== 'canceled')
     .map(({ serviceSchedule }) => serviceSchedule ?? '')

@@ -1,6 +1,8 @@
 import type { RepeatBooking } from './booking-model';
 
-/** Splits the visits of a series into `now` (ongoing, or else next), `over` and `upcoming`. */
+/**
+ * Splits the visits of a series into `now` (the ongoing visits, or else the next one), `upcoming` and `over`.
+ */
 export function groupDates(repeats: readonly RepeatBooking[] = []) {
   const over = repeats.filter(({ bookingStatus = '' }) => ['completed', 'canceled'].includes(bookingStatus));
   const ongoing = repeats.filter(({ bookingStatus }) => bookingStatus === 'ongoing');

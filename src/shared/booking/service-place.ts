@@ -31,8 +31,8 @@ export function placeOf(booking: Placed) {
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  // A request has no provider yet. If a provider looks at it, use this provider's own address, which may
-  // still be loading.
+  // If no provider has accepted the booking yet, and a provider looks at it, use this provider's own address,
+  // which may still be loading.
   const taker = provider ?? series?.provider;
   const own = taker ? undefined : side().business;
   const business = taker ?? own?.();

@@ -22,7 +22,7 @@ export const askForBooking = (kind: BookingKind, id: string) => ask(getBooking(k
 
 /** Booking that a page shows. Each page has its own instance, as several pages with bookings can be open. */
 export class ShownBooking {
-  /** Null if the booking doesn't exist, or no longer does. */
+  /** Null if the booking doesn't exist (any more). */
   readonly details = new Load<BookingDetailsContent | null>();
 
   private newest: Promise<BookingDetailsContent | null | undefined> | undefined;
@@ -30,7 +30,7 @@ export class ShownBooking {
   constructor(
     private readonly asked: BookingKind,
     private readonly request: () => Promise<Answer>,
-    /** Returns the response that was stored last time. */
+    /** Returns the stored response of an earlier request. */
     private readonly stored?: () => Promise<Answer | undefined>,
   ) {}
 
@@ -68,8 +68,8 @@ export class ShownBooking {
       isFresh = !(answer instanceof ReadFailure);
       if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
-      // The booking shows before its extras are loaded. If the page is still empty, even an outdated response
-      // shows.
+      // Shows the booking before its extras are loaded. If the page is still empty, it shows even an outdated
+      // response.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();

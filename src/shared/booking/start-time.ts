@@ -3,7 +3,9 @@ import { readInDhaka, readWallClock } from '#/shared/time/read';
 
 import type { RepeatBooking } from './booking-model';
 
-/** Time in ms after which a job counts as late: in Dhaka, nobody arrives on the minute. */
+/**
+ * Delay after which a job counts as late, in ms. It is long, because nobody in Dhaka arrives on the minute.
+ */
 const graceTime = 3_600_000;
 
 /** Returns when the work should start: at the chosen time, but for an ASAP booking when it was accepted. */

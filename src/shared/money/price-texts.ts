@@ -59,7 +59,7 @@ function grouped(amount: number, decimals: number) {
     });
     formats.set(decimals, format);
   }
-  // A tiny rounding difference must not show as "-0.00".
+  // Removes the sign of "-0.00", which comes from a tiny rounding difference.
   return format.format(amount).replace(/^-(?=[0.]+$)/, '');
 }
 

@@ -31,8 +31,8 @@ interface Payment extends Purpose {
 }
 
 /**
- * Returns the origin to which the payment page leads back. A phone's app stays open and only watches for this
- * URL.
+ * Returns the origin to which the payment page leads back. A phone's app watches for a URL there, and then
+ * closes the payment page.
  */
 export const returnAddress = () => (isNative ? network.origin : location.origin);
 
@@ -83,7 +83,8 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
     paymentNote.forget();
     showMessage(t('payment_page_not_opened'));
   }
-  // A slow browser shows the app for a moment before it leaves: the pause keeps the button busy.
+  // A slow browser still shows the app for a moment before the payment page opens. This pause keeps the
+  // button busy until then.
   else if (!isNative) await pause(leavingTime);
   return opened;
 }

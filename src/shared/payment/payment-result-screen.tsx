@@ -16,7 +16,10 @@ import { t } from '#/ui/texts';
 import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
-/** Waits until the page has loaded completely. Only then does an Android app read the URL of its web view. */
+/**
+ * Waits until the page has loaded completely, because only then does an Android app read the URL of its web
+ * view.
+ */
 async function untilUrlIsRead() {
   if (document.readyState !== 'complete')
     await new Promise((loaded) => addEventListener('load', loaded, { once: true }));
@@ -34,8 +37,8 @@ export default observer(function PaymentResultScreen() {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
     void (note ? Promise.resolve() : untilUrlIsRead()).then(() => {
-      // Normally the Android app closes this web view by itself. If Android has ended the app, the user has
-      // to close it.
+      // Normally the Android app closes this web view by itself. If Android has ended the app, ask the user
+      // to close the web view.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);
     });
