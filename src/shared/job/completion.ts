@@ -94,7 +94,9 @@ export class Completion implements Writable {
     this.pickedPhotoList = this.pickedPhotoList.filter((other) => other !== photo);
   }
 
-  /** Photos, stored because phones short of memory end the app while its camera is open. */
+  /**
+   * Photos of the work. They are stored, because phones short of memory end the app while its camera is open.
+   */
   get written() {
     return { photos: this.canComplete ? this.pickedPhotoList : [] };
   }
@@ -115,7 +117,7 @@ export class Completion implements Writable {
 
   /**
    * Marks the booking as paid in cash, then completes it, because a completed booking can't be marked any
-   * more. If the customer has sent a transfer, the cash was only for additions, and the payment status stays.
+   * more. If the customer has already paid or sent a transfer, only completes it.
    */
   completePaid() {
     const { here } = navigator;
@@ -196,8 +198,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * Handles a refused code. If the request had no code, the server requires codes only since the app was
-   * started. Then it asks the user for one.
+   * Handles a refused code. If the request had no code, the server's settings have changed since the app was
+   * started, and the user is asked for the code now.
    */
   private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';

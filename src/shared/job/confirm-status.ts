@@ -34,7 +34,7 @@ export async function confirmStatus(work: WorkBooking, status: BookingStatus | u
 export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
   confirm({
     title: t('is_the_job_done'),
-    // A function, as the amount can change while the question is open.
+    // This is a function, because the amount can change while the question is open.
     description: () => unpaidHint(work, 'cash_counts_as_received', due),
     yes: t('finish_work'),
   });
@@ -50,7 +50,7 @@ export const confirmCashReceived = ({ cashDue }: Due) =>
 function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
   const isDate = kind === 'occurrence';
   const texts = () => [
-    // Morvane refunds this cash, so the provider must not hand it back as well.
+    // Tells the provider that Morvane refunds this cash, so that the provider doesn't hand it back as well.
     cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
     t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
   ];

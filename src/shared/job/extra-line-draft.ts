@@ -85,7 +85,7 @@ export class ExtraLineDraft {
     return undefined;
   }
 
-  /** Whether a note has to explain a price above the usual maximum. Refused prices need no note. */
+  /** Whether a note has to explain a price above the usual maximum. False if the price is refused anyway. */
   get needsNote() {
     const { problem, range, unitPrice } = this;
     return problem === undefined && range !== undefined && poisha(unitPrice) > poisha(range.max);

@@ -29,7 +29,7 @@ export class ExtrasForm implements Writable {
   @observable accessor note = '';
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
-  /** Ids of the extras that existed before this form. */
+  /** Ids of the extras that existed before this form was opened. */
   private known: readonly string[];
   private entry: ReturnType<typeof newExtras> | undefined;
 
@@ -49,7 +49,7 @@ export class ExtrasForm implements Writable {
 
   private get asked(): Asked {
     const { lines, note, photo, sendInChat, work } = this;
-    // Guests have no chat.
+    // Guests have no chat, so their request isn't sent there.
     const inChat = sendInChat && !work.booking?.isGuest;
     return { items: lines.map((line) => line.toJson(note)), photo, inChat };
   }
@@ -108,8 +108,8 @@ export class ExtrasForm implements Writable {
 }
 
 /**
- * Creates extras only once, even if a response was lost. If the user has corrected an extra since, a provider
- * also withdraws the earlier one. Servicemen can't.
+ * Creates extras only once, even if a response was lost. If the user has corrected an extra since, a
+ * provider's app also withdraws the earlier one. Servicemen may not withdraw extras.
  */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];

@@ -66,7 +66,7 @@ const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
     description: `${extraTitle(extra)} = ${PriceConverter.exactly(extra.total)}`,
     yes: t('extra_cancel'),
     danger: true,
-    // Returns nothing, so that the dialog closes even after a failure: the customer may have answered
+    // Returns nothing, so that the dialog closes even if cancelling fails: the customer may have answered
     // meanwhile.
     run: async () => {
       await cancelExtra(work, extra);

@@ -19,7 +19,8 @@ export function sendAndAskCode(work: WorkBooking) {
   if (completion.isWrongOtp) completion.setOtp('');
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
-    // The code field takes the focus, so screen readers would skip the hint about cash.
+    // Connects the code field with the hint about cash. The field takes the focus, so screen readers would
+    // skip the hint.
     describedBy: unpaidHint(work, 'take_cash_first') && 'cash-first',
     width: 480,
   });
@@ -38,7 +39,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   const submit = async () => {
     if (otp.length < 6) return;
     await completion.changeBookingStatus('completed');
-    // If the user has closed the sheet meanwhile, its own error message isn't visible.
+    // If the user has closed the sheet meanwhile, its own error message isn't visible, so show another one.
     if (completion.isWrongOtp && !layer.open) showMessage(t('wrong_otp_number'));
   };
   return (

@@ -22,7 +22,8 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
   const { cashDue, completion } = work;
   useWhileOpen(work);
   const [amount, setAmount] = useState(cashDue);
-  // `cashDue` is 0 once the payment is saved: the sheet keeps the amount until the job is completed.
+  // `cashDue` becomes 0 once the payment is saved, so the sheet remembers the amount until the job is
+  // completed.
   if (cashDue > 0 && cashDue !== amount) setAmount(cashDue);
   return (
     <div className="px-5 pt-3 pb-5 text-center">

@@ -69,7 +69,8 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
       {status === booking.bookingStatus ? (
         <Button
           className={narrow}
-          // As long as no serviceman is assigned, assigning one is the main button, not this one.
+          // If no serviceman is assigned yet, the main button is the one that assigns him, so this one is
+          // only outlined.
           look={side().role === 'provider' && work.lacksServiceman ? 'outlined' : 'filled'}
           busy={isStatusUpdating}
           onClick={() => goOn(work)}
@@ -140,7 +141,8 @@ async function goOn(work: WorkBooking) {
     if (code && !photos) sendAndAskCode(work);
     return undefined;
   }
-  // If no code, photo or cash was asked for, a question prevents finishing by accident.
+  // If no code, photo or cash was asked for, asks another question, so that nobody finishes the job by
+  // accident.
   if (await confirmJobDone(work)) return completion.changeBookingStatus('completed');
   completion.choose(undefined);
   return false;

@@ -31,7 +31,7 @@ class BookingDetailsRepo extends DataSyncRepo {
   }
 }
 
-/** Booking on a page of the provider's or serviceman's app. Requests take their ids from here. */
+/** Booking that a page of the provider's or serviceman's app shows. */
 export class WorkBooking extends ShownBooking {
   readonly completion = new Completion(this);
   /** Suggestions for extras: work or material that a booking of this kind often needs. */
@@ -67,13 +67,15 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && mayEdit(this.booking, this.kind, this.rights, this.next);
   }
 
-  /** Whether a serviceman is missing: none is assigned, or he is inactive. Only before the job starts. */
+  /**
+   * Whether a serviceman is missing: none is assigned, or he is inactive. Always false once the job has
+   * started.
+   */
   get lacksServiceman() {
     const { booking } = this;
     return booking?.bookingStatus === 'accepted' && !currentServiceman(booking);
   }
 
-  /** Cash that has to be taken from the customer. */
   get cashDue() {
     return this.booking ? cashDueOf(this.booking) : 0;
   }

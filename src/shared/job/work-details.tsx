@@ -14,9 +14,9 @@ import type { WorkBooking } from './work-booking';
 import { workNow } from './work-now';
 
 export interface SideCards {
-  /** Card above the others, which only one of the two role apps has. */
+  /** Card above the others, which only the provider's or only the serviceman's app has. */
   first?: ReactNode;
-  /** Card below the others, which only one of the two role apps has. */
+  /** Card below the others, which only the provider's or only the serviceman's app has. */
   last?: ReactNode;
   /** Button that changes where the job is done. */
   placeButton?: ReactNode;

@@ -10,7 +10,6 @@ import { showDayAndTime } from '#/shared/time/show';
 import { Fact } from '#/ui/lists/fact';
 import { t } from '#/ui/texts';
 
-/** Status of a booking, and its history. */
 export const WorkHistory = observer(function WorkHistory({ booking }: { booking: BookingDetailsContent }) {
   const { createdAt, serviceSchedule, bookingStatus } = booking;
   return (

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 /** Returns a headline and a hint about what happens now, for the provider or serviceman. */
 export function workNow(whole: BookingDetailsContent) {
-  // For a series, its next visit counts.
+  // For a series, describe its next visit.
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
@@ -33,7 +33,7 @@ export function workNow(whole: BookingDetailsContent) {
 
 function startOf(booking: RepeatBooking) {
   const due = startTimeOf(booking);
-  // An ASAP booking has no chosen time; `due` is only when it was accepted.
+  // An ASAP booking is due when it was accepted, which is later than the time in `serviceSchedule`.
   const isAtOnce = due && !isLate(due) && due > (readWallClock(booking.serviceSchedule) ?? due);
   return isAtOnce ? t('asap') : startInWords(due);
 }

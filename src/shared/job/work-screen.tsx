@@ -17,11 +17,11 @@ interface WorkScreenProps extends SideCards {
   fromPage: string | undefined;
   /** Tabs that replace the usual ones if the booking is a series. */
   seriesTabs?: readonly BookingTab[];
-  /** Buttons that answer a booking which is still pending. */
+  /** Buttons to accept or refuse a pending booking. */
   answers?: ReactNode;
   /** Returns whether the user's plan includes editing bookings. If not, it tells the user. */
   mayEdit?: () => boolean;
-  /** Message for a booking that doesn't exist, or no longer does. */
+  /** Message if the booking doesn't exist (any more). */
   gone?: TextKey;
   /** Button that leads to another page if there is no booking. */
   wayOn: BookingFrameProps['wayOn'];

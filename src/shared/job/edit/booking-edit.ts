@@ -81,7 +81,7 @@ function totalsOf(lines: readonly EditLine[], coupon: number) {
   const off = Math.min(coupon, cost);
   let left = off;
   return lines.map(({ total }, index) => {
-    // The last service takes the rounding difference.
+    // The last service takes the rounding difference of the discount.
     const share = index === lines.length - 1 ? left : sumOf((off * (costs[index] ?? 0)) / (cost || 1));
     left = sumOf(left, -share);
     return sumOf(total, -share);
@@ -217,7 +217,10 @@ export class BookingEdit implements Writable {
     return this.canAdd && this.lines.length > 1;
   }
 
-  /** True if nothing can be changed: a single service without variations has no quantity to choose. */
+  /**
+   * True if neither services nor quantities can change, because the booking is a single service without
+   * variations.
+   */
   @computed get isFixed() {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
@@ -311,7 +314,7 @@ export class BookingEdit implements Writable {
 
   async setQuantity(line: EditLine, quantity: number) {
     const [priced] = (await this.price([{ ...line, quantity }])) ?? [];
-    // The user may have removed the service during the request.
+    // Changes the service only if the user hasn't removed it during the request.
     if (priced && this.lines.includes(line)) {
       line.quantity = priced.quantity ?? quantity;
       line.total = priced.totalCost ?? line.total;
@@ -362,7 +365,8 @@ export class BookingEdit implements Writable {
   async checkServicesUnchanged() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
-    // If the job was given to somebody else, the page itself says so, and no message is needed.
+    // If the booking is gone, because the job was given to somebody else, the page itself says so. Only
+    // otherwise is a message needed.
     if (await work.isNow(() => true)) showMessage(t('services_have_changed'), { type: 'info' });
     news.tell('booking', work.about.booking);
     return false;
@@ -375,7 +379,7 @@ export class BookingEdit implements Writable {
     return change(this.send(), {
       about: this.work.about,
       // If the user has changed nothing in this booking, saving may still change other visits of the series.
-      // This booking doesn't show them, so the outcome stays unknown.
+      // This booking doesn't show them, so the outcome stays unknown (undefined).
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>

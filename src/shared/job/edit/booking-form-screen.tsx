@@ -27,8 +27,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   /**
-   * Returns the services, if the form saves all of them. When others change services, the user's changes are
-   * dropped.
+   * Returns the services as text, if the form saves all of them. If others change services meanwhile, the
+   * user's changes of the services are dropped.
    */
   services?: (form: Form) => string;
   /** Returns the choices in the form that are no longer possible, each with the reason. */
@@ -43,7 +43,10 @@ interface BookingFormScreenProps<Form extends Writable> {
 interface Known {
   /** Id of the visit that was next in its series when the form was loaded. */
   next?: string | undefined;
-  /** Services that the server had, and services that this form has sent. */
+  /**
+   * `stored`: services that the server had when the form was loaded. `sent`: services that this form has
+   * sent.
+   */
   stored?: string | undefined;
   sent?: string | undefined;
 }
@@ -71,7 +74,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
-    // Changes for one visit of a series must not be applied to the next visit.
+    // If another visit has become the next one, drop the changes, because they were meant for the earlier
+    // visit.
     if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();

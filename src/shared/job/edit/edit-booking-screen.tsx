@@ -44,11 +44,13 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
-    // The form ignores changes by others while saving, but the questions below need the newest values.
+    // While saving, the form ignores changes by others. So it follows them here, because the questions below
+    // need the newest values.
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
-    // A finished booking or a paid visit can't be changed any more, so the page closes.
+    // Closes the page if the booking is now finished or the visit paid, because neither can be changed any
+    // more.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
   return (
@@ -75,7 +77,7 @@ async function askFirst(edit: BookingEdit) {
   if (isFinishing && !(await confirmUnansweredExtras(work))) return false;
   if (!(await confirmStatus(work, status, edit))) return false;
   if (!isEnd && closesDate && !(await confirmCashReceived(edit))) return false;
-  // Others may have changed the services while a question was open.
+  // Others may have changed the services while a question was open, so check them before saving.
   return !(isFinishing || closesDate) || edit.checkServicesUnchanged();
 }
 
