@@ -6,7 +6,7 @@ import { type Kind, type News, news } from './news';
 
 /**
  * Returns whether a change matters to the listener. A page of one booking, for example, ignores changes of
- * others.
+ * other bookings.
  */
 export type Subject<K extends Kind> = (about: News[K]) => boolean;
 

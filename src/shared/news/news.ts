@@ -2,7 +2,6 @@ import { atStart } from '#/platform/process';
 
 /** Kinds of changes that open pages react to, with what is known about each. */
 export interface News {
-  /** The provider's own advertisements. */
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
@@ -16,7 +15,10 @@ export interface News {
   offer: { subCategoryId: string; isSubscribed?: boolean };
   /** The provider has answered a review. */
   review: object;
-  /** The provider's servicemen, or their data. */
+  /**
+   * The provider's servicemen, or their data. `switched` is the id of a serviceman who was activated or
+   * deactivated.
+   */
   team: { switched?: string };
   /** Any record of the provider's CRM, since one record shows in many places. */
   crm: { id?: string | undefined };
@@ -28,7 +30,10 @@ export interface News {
   favorite: object;
   /** The subscription plan of a customer or a provider. */
   plan: object;
-  /** The accounts to which a provider's money is paid out. */
+  /**
+   * The accounts to which a provider's money is paid out. `switched` is the id of one that was switched on or
+   * off.
+   */
   payout: { switched?: string };
 }
 export type Kind = keyof News;

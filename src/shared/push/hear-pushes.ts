@@ -35,12 +35,13 @@ export interface PushTable {
 const quietMoment = 3000;
 
 /**
- * Connects a role app that starts to push messages. If a tapped notification has started it, opens its page.
+ * Connects the starting role app to push messages. If a tapped notification has started the app, opens its
+ * page.
  */
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // Open the page even if the app was left while it started (`isOver`), because the tap itself may have
+  // Opens the page even if the app was left while it started (`isOver`), because the tap itself may have
   // restarted it.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
@@ -111,7 +112,7 @@ export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): 
   return [pageFor(body) ?? pages.notifications({}), home];
 }
 
-/** Opens these pages instead of the home page, while no page is shown yet. */
+/** Opens these pages instead of the home page. Only for the time before the first page is shown. */
 function beginWith(pages: readonly string[]) {
   opening.ask(pages.toReversed().map((page) => rolePrefix[side().role] + page));
 }

@@ -4,8 +4,8 @@ import { t } from '#/ui/texts';
 import { morvanePush } from './push-hub';
 
 /**
- * A button that opens the last tapped notification in the account's other role. Shown if its page wasn't
- * found in this one.
+ * Button that opens the last tapped notification in the app of the account's other role. Shown if this app
+ * can't find the notification's page.
  */
 export function InOtherRole() {
   const role = morvanePush.otherRole;

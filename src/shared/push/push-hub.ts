@@ -20,11 +20,16 @@ const topicBases: Record<MorvanePushRole, string> = {
 };
 const roles = Object.keys(topicBases) as MorvanePushRole[];
 
-/** Key of the topics whose subscription was confirmed. */
+/** Key of the push topics whose subscription was confirmed. */
 const heardKey = 'morvane_push_topics';
-/** Key of the topics with an unconfirmed request to subscribe or unsubscribe: the device may get them or not. */
+/**
+ * Key of the push topics with an unconfirmed request to subscribe or unsubscribe. Their messages may or may
+ * not come.
+ */
 const unsureKey = 'morvane_push_topics_unsure';
-/** Key of the flag that an account has left this device, but the server may still send its messages here. */
+/**
+ * Key of the flag that an account has signed out, but the server may still send its messages to this device.
+ */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
 
@@ -62,7 +67,7 @@ function roleForContent({ data }: PushMessage): 'customer' | 'provider' | undefi
   const { type = '', provider_id, crm_type, user_type = '' } = data;
   if (type === 'bidding') return provider_id ? 'customer' : 'provider';
   if (type === 'crm' && crm_type !== 'corporate') return crm_type === 'offer' ? 'customer' : 'provider';
-  // `user_type` is the sender's: customers write to providers, and providers never to each other.
+  // `user_type` belongs to the sender. Customers only write to providers, and providers never to each other.
   if (type === 'chatting' && user_type.includes('customer')) return 'provider';
   if (type === 'chatting' && user_type === 'provider-admin') return 'customer';
   if (forProviders.has(type)) return 'provider';
@@ -96,14 +101,14 @@ export class MorvanePushHub {
   }
 
   /**
-   * Subscribes to the topics that fit the account, the mode and the zones, and unsubscribes from all others.
-   * Failed requests are sent again.
+   * Subscribes to the push topics that fit the account, the mode and the zones, and unsubscribes from all
+   * others. Failed requests are sent again.
    */
   sync() {
     return this.inTurn('sync', () => this.follow());
   }
 
-  /** Unsubscribes from the account's topics at a sign-out. */
+  /** Unsubscribes from the account's push topics at a sign-out. */
   clearAll() {
     return this.inTurn('clear', () => {
       const heard = preferences.list(heardKey) ?? [];
@@ -116,7 +121,7 @@ export class MorvanePushHub {
     });
   }
 
-  /** Notes that the server must be told of a sign-out. `toldToLeave` deletes the note. */
+  /** Stores that the server still has to be told of a sign-out. `toldToLeave` deletes this. */
   leaving() {
     preferences.set(leftKey, true);
   }
@@ -126,15 +131,15 @@ export class MorvanePushHub {
   }
 
   /**
-   * Gets a new push token if the server never heard of the last sign-out, because it still sends to the old
-   * token.
+   * Gets a new push token if the server was never told of the last sign-out, because it still sends messages
+   * to the old token.
    */
   leaveBehind() {
     return this.inTurn('renewal', async () => {
       if (!preferences.flag(leftKey)) return;
       await (await push()).renewToken();
       preferences.remove(leftKey);
-      // The new token isn't subscribed to any topic yet.
+      // The new token isn't subscribed to any push topic yet, so all topics have to be requested again.
       preferences.remove(heardKey);
       await this.follow();
     });
@@ -162,7 +167,7 @@ export class MorvanePushHub {
       ({ pictureOf }) => pictureOf(message),
       () => undefined,
     );
-    // Some titles are the server's own keys, such as "new_service_area". Make words of them.
+    // Some titles are the server's own keys, such as "new_service_area", so make words of them.
     await showNotification({
       title: title.replace(/^[a-z]+_/, capitalised).replaceAll('_', ' '),
       body,
@@ -269,14 +274,14 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Keep all topics until the account's roles are loaded, and the topics of a role until its zone is known.
+    // Keep all push topics until the account's roles are loaded, and those of a role until its zone is known.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);
       return rolesUnknown || wanted.includes(topic) || (role && zones.has(role) && !zones.get(role));
     };
     for (const topic of new Set([...heard, ...this.unsure])) if (!stays(topic)) await this.hear(topic, false);
-    // A guest outside the customer app needs no topics yet.
+    // A guest outside the customer app needs no push topics yet.
     if (!isLoggedIn && find(RunningRole).role !== 'customer') return;
     for (const topic of wanted) if (!heard.includes(topic)) await this.hear(topic, true);
   }

@@ -4,7 +4,7 @@ import { pause } from '#/platform/pause';
 import type { PushMessage } from '#/platform/push';
 import { encodeSegment } from '#/ui/page';
 
-/** Time limit for loading the picture, in ms. After it the notification is shown without one. */
+/** Time limit for loading the picture, in ms. After that the notification is shown without a picture. */
 const pictureTimeout = 5000;
 
 /** Returns the full URL of a message's picture, or undefined if it can't be loaded. */

@@ -9,7 +9,7 @@ interface Banner {
   subtitle?: string | undefined;
   icon: LucideIcon;
   color?: string | undefined;
-  /** The banner's button. A tap anywhere on the banner runs it too. */
+  /** Button on the banner. A tap anywhere on the banner calls `run` too. */
   action?: { label: string; run: () => void } | undefined;
 }
 
@@ -70,7 +70,8 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         aria-label={word('close')}
         onClick={({ detail }) => {
           RealtimeBanner.hide();
-          // After a key press the focus would be lost with the banner, so it returns to where it was.
+          // Closing the banner removes the focused button. After a key press, the focus returns to where it
+          // was before.
           if (detail === 0) before.current?.focus();
         }}
         className="relative grid size-9 shrink-0 place-items-center rounded-full text-white/80"

@@ -20,7 +20,7 @@ const pongLimit = 30_000;
 const pingAfter = 120_000;
 
 /**
- * Returns the pause before the next try: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps
+ * Returns the pause before connecting again: 1, 2, 4 … 60 seconds, plus a random part, so that not all apps
  * reconnect at the same moment.
  */
 const waitAfter = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
@@ -109,7 +109,8 @@ class Line {
     if (event === 'pusher:ping') this.send('pusher:pong', {});
     if (event === 'pusher_internal:subscription_succeeded') this.events.onJoined();
     if (event === 'pusher:error') console.debug(`====> realtime: ${JSON.stringify(data)}`);
-    // Events that begin with "client-" come from other users of the channel, and can't be trusted.
+    // Ignores events of the protocol itself, and events that begin with "client-": these come from other
+    // users of the channel, and can't be trusted.
     if (typeof event !== 'string' || /^(pusher(_internal)?:|client-)/.test(event)) return;
     if (typeof channel === 'string' && this.channels.has(channel)) this.events.onEvent(channel, event, data);
   }
@@ -162,7 +163,7 @@ export class RealtimeClient {
 
   /**
    * `onJoined` is called when a channel is joined for the first time, `onBack` when a channel is joined again
-   * after a lost connection. In both cases, earlier events are missing.
+   * after a lost connection. In both cases the app has missed the events before.
    */
   constructor(
     private readonly onEvent: HearEvent,

@@ -68,7 +68,7 @@ export class MorvaneRealtime {
   /** The signed-in account's id, known once its data has been loaded. */
   @observable accessor userId: string | undefined;
   private providerId: string | undefined;
-  /** The number of open components that show a conversation, by its id. */
+  /** Number of open components that show a conversation, by the conversation's id. */
   private readonly conversations = new Map<string, number>();
   private readonly client = new RealtimeClient(
     (...event) => this.receive(...event),
@@ -154,8 +154,8 @@ export class MorvaneRealtime {
     const now = performance.now();
     for (const [known, { time }] of this.recent) if (now - time > sameEventWithin) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
-    // An equal event on another channel is a copy: ignore it. On the same channel it is a new event, such as
-    // when a job changes hands twice.
+    // An equal event on another channel is a copy, so it is ignored. On the same channel it is a new event,
+    // such as when a job changes hands twice.
     if (channels && !channels.has(channel)) {
       channels.add(channel);
       return;
@@ -174,7 +174,8 @@ export class MorvaneRealtime {
 /** Makes open pages reload the records that an event is about. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
-  // Changes of a direct job or a post have no event of their own, only the notification about them.
+  // Changes of a direct job or a post have no event of their own, so their pages reload at each new
+  // notification.
   if (event === 'NewNotification')
     for (const kind of ['notification', 'crm', 'post'] as const) news.tell(kind, {});
   if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
