@@ -26,7 +26,9 @@ export const MaintenanceMode = record({
   ),
   maintenanceMessages: one(
     record({
-      /** Whether the page shows Morvane's phone number and e-mail address. */
+      /**
+       * Whether the maintenance page shows Morvane's phone number, and whether it shows the e-mail address.
+       */
       businessNumber: flag,
       businessEmail: flag,
       maintenanceMessage: text,

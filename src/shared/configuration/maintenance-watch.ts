@@ -7,7 +7,10 @@ import type { MaintenanceMode } from './base-configuration';
 
 export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
-/** Longest wait for an announced maintenance, in minutes. A later configuration announces the others again. */
+/**
+ * Longest timer for an announced maintenance, in minutes. If the maintenance begins later, a later
+ * configuration starts the timer.
+ */
 const longestWait = 60;
 /** Time by which a phone's clock may be ahead of the server's clock, in ms. */
 const clockTolerance = 120_000;
@@ -24,7 +27,8 @@ export class MaintenanceWatch {
   ) {}
 
   /**
-   * Takes over the state from a configuration that the server has just sent. A stored one may be out of date.
+   * Updates `running` by a configuration that the server has just sent, because a stored one may be out of
+   * date.
    */
   follow(maintenance: MaintenanceMode | undefined) {
     this.dispose();

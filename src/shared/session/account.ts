@@ -20,11 +20,11 @@ import { activeModeKey } from './stored-session';
 
 /** Stores the token of a sign-in and deletes data of the previous user. Every sign-in calls this. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
-  // Data that was loaded for a guest isn't the account's. After an expired session, its running requests are
-  // dropped too.
+  // Drops the data that was loaded for a guest. If the last session has expired, also drops its running
+  // requests.
   forgetAccount({ signsOut: morvaneSession.hasRunOut });
   morvaneSession.hasRunOut = false;
-  // The contact person that a guest has entered doesn't belong to the account either.
+  // Also deletes the contact person that a guest has entered.
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
@@ -43,14 +43,14 @@ function noteMode() {
 const forgetNotices = () => void clearNotifications().catch((error: unknown) => console.debug(error));
 
 async function tellNotKept() {
-  // The message waits for its text, which is only loaded once a role app runs.
+  // Waits for the text of the message, which is only loaded once a role app runs.
   await when(() => 'sign_in_not_kept' in texts.table);
   showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
 /** Key of the number of notifications that the provider or serviceman has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
-/** Key of the address that needs no house number, as the customer has said. */
+/** Key of the address for which the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';
 /** Key of the name and phone number in the customer's profile, as last copied to the saved address. */
 export const ownContactKey = 'own_contact';

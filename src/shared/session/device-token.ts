@@ -62,7 +62,8 @@ export function leaveAccount({ ranOut = false }: End = {}) {
   morvanePush.leaving();
   const told = tell('@');
   forgetOnDevice({ ranOut });
-  // If the server couldn't be told, it goes on sending push messages here. A new push token stops that.
+  // If the server couldn't be told of the sign-out, it goes on sending push messages to this device. A new
+  // push token stops that.
   void told.then((answer) => {
     if (succeeded(answer)) return morvanePush.toldToLeave();
     if (!answer.isOutage) return void morvanePush.leaveBehind();

@@ -11,7 +11,7 @@ export function makeGuestId() {
   const sender = crypto.getRandomValues(new Uint16Array(4));
   const [clock = '', ...node] = Array.from(sender, (part, position) => {
     if (position === 0) return ((part & 0x3fff) | 0x8000).toString(16);
-    // This bit says that the sender is no real network card.
+    // This bit marks the sender as random, and not the address of a network card.
     return (position === 1 ? part | 0x0100 : part).toString(16).padStart(4, '0');
   });
   return [time.slice(7), time.slice(3, 7), `1${time.slice(0, 3)}`, clock, node.join('')].join('-');

@@ -40,8 +40,8 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // After a payment the app opens at the host's root for every role, with one page only. Several pages mean
-    // a reload.
+    // After a payment, the app opens with a single page at the host's root, whatever the role. If there are
+    // several pages, it is a reload.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
     // The payment note names the role that has paid. In another tab, and in the phone app's browser view,

@@ -32,14 +32,14 @@ export class MorvaneSession {
   @observable accessor isProvider = false;
   @observable accessor providerStatus = 'none';
   @observable accessor providerId: string | undefined;
-  /** Whether the roles above are loaded for the signed-in account. */
+  /** Whether `isProvider`, `providerStatus` and `providerId` are loaded for the signed-in account. */
   @observable accessor rolesLoaded = false;
   /** The account's id, known once the account's data has been loaded. */
   @observable accessor userId: string | undefined;
   /** Whether the server no longer accepts the token. */
   isRefused = false;
   /**
-   * Whether the last session has expired, so that it didn't end by a sign-out. Then its running changes still
+   * Whether the last session has expired instead of ending by a sign-out. Then its running changes still
    * report their outcome to the user.
    */
   hasRunOut = false;
@@ -129,7 +129,8 @@ export class MorvaneSession {
       return false;
     }
     const answer = await this.client().getData(rolesPath);
-    // If somebody else has signed in meanwhile, this response is about the previous account: ignore it.
+    // If somebody else has signed in meanwhile, this response is about the previous account, so it is
+    // ignored.
     if (this.token !== token) return false;
     this.isRefused = answer.statusCode === 401;
     if (answer.statusCode !== 200 || !isObject(answer.body)) {
@@ -137,7 +138,8 @@ export class MorvaneSession {
       return false;
     }
     const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
-    // Change all fields in one step, or an observer could take the half-changed roles for a loss of access.
+    // Changes all fields in one step, or a MobX observer could take the half-changed roles for a loss of
+    // access.
     runInAction(() => {
       this.isProvider = roles.isProvider ?? false;
       this.providerStatus = roles.providerStatus ?? 'none';

@@ -22,7 +22,7 @@ import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
 interface Failures {
   /** URL of the page that opens when a session has ended. */
   signInPage: string;
-  /** Ends the session on this device. Returns false if there was none to end. */
+  /** Ends the session on this device. Returns false if there was no session. */
   endSession(this: void, answer: Answer): boolean;
   /** Returns the message for the user. */
   textOf(this: void, answer: Answer): string | undefined;
@@ -60,7 +60,10 @@ type SharedPages = Record<
 interface Payments {
   /** Returns the id of the account or guest that pays, or undefined if it can't be loaded. */
   payer(this: void): Promise<string | undefined>;
-  /** Continues after a payment page has closed. Without a note the app doesn't know what was paid for. */
+  /**
+   * Continues after a payment page has closed. `note` is undefined if the app no longer knows what was paid
+   * for.
+   */
   afterPayment(this: void, result: PaymentResult, note: PaymentNote | undefined): Promise<unknown>;
 }
 
@@ -99,7 +102,10 @@ export interface Side {
   readonly payments: Payments;
   readonly notifications: Notifications;
   readonly suggestions?: Suggestions;
-  /** Restarts the app in another language. Unless `silent`, tells the user if the server didn't accept it. */
+  /**
+   * Restarts the app in another language. If the server refuses the language, tells the user, unless
+   * `silent`.
+   */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;
   /** Returns whether the user's plan includes chats. If not, tells the user. */
@@ -119,8 +125,8 @@ atStart(() => {
 });
 
 /**
- * Sets the `Side` of a role app that starts. It stays set until another one starts, for responses that come
- * late.
+ * Sets the `Side` of a role app that starts. It stays set until another role app starts, because responses
+ * may still come late.
  */
 export function enterSide(side: Side) {
   current = side;

@@ -30,7 +30,7 @@ interface TabPageProps {
   tabs: readonly [Tab, ...Tab[]];
   /** Whether wide windows show the tabs beside every page, so that this page doesn't show them. */
   besideWide?: boolean;
-  /** Called before a tab opens, even if this tab is already open. */
+  /** Called before the tab `next` opens. `shown` is the tab that is open, which can be the same. */
   onOpen?: (next: number, shown: number) => void;
   /** Content above the row of tabs. */
   children?: ReactNode;
@@ -45,7 +45,7 @@ export const TabPage = observer(function TabPage({
   children,
 }: TabPageProps) {
   const layer = useLayer();
-  // The page's URL names the open tab, and changes with it.
+  // Reads the open tab from the page's URL, which changes with the tab.
   const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
   const wanted = root.in(address)?.pageIndex ?? 0;
   const place = tabs[wanted] ? wanted : 0;

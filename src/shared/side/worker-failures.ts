@@ -12,7 +12,7 @@ export const workerFailures: Side['failures'] = {
   textOf: ({ statusCode, message, statusText }) =>
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),
   endSession: endExpiredSession,
-  // Requests that were still running when the session ended get a 401 too. On the sign-in page this needs no
+  // Requests that were still running when the session ended get a 401 too. On the sign-in page, they cause no
   // message.
   handles: ({ statusCode, token }) =>
     statusCode === 401 && token === '' && navigator.address.startsWith('/sign-in'),

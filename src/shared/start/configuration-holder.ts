@@ -45,7 +45,8 @@ export class ConfigurationHolder<M extends Model> {
       reaction(
         () => this.detour,
         (address) => {
-          // If the user has gone back to the choice of roles, `navigator` doesn't know this page.
+          // If the user has gone back to the choice of roles, `navigator` doesn't know this page and can't
+          // open it.
           if (address && navigator.knows(navigator.prefix + address)) navigator.replaceAll(address);
           if (this.barrier) forgetStill();
         },

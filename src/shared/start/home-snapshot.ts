@@ -5,7 +5,7 @@ import { focusTopPage } from '#/ui/focus-top-page';
 
 import { isDark } from './stored-look';
 
-// A "still" is stored HTML that shows until the app is loaded: the customer's home page as it was last time,
+// A "still" is stored HTML that shows while the app is loading: the customer's home page as it was last time,
 // or the page "Where do you want services?" for a new customer.
 
 export const stillKey = 'still_of_home';
@@ -13,20 +13,21 @@ export const stillKey = 'still_of_home';
 /** Returns everything that changes the look of the home page, as one text. Undefined without an account. */
 export function markNow() {
   const account = preferences.text(userIdKey);
-  // The script's file name contains a hash, so it differs in each version, as the styles may.
+  // The script's URL differs in each version of the app, and the page may look different in a new version.
   const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
   const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
 /**
- * Shows the stored home page, without reacting to taps. Returns false if none is stored or it no longer fits.
+ * Shows the stored home page, which doesn't react to taps. Returns false if no page is stored, or if it no
+ * longer fits.
  */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   showStill(html).inert = true;
-  // The stored page covers the app, so the browser needn't lay out the app yet.
+  // The stored page covers the app, so the browser can skip the app's layout for now.
   app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
@@ -50,7 +51,7 @@ export function endStill() {
   if (!still) return;
   still.remove();
   app()?.style.removeProperty('content-visibility');
-  // The page can only take the focus after it is drawn.
+  // Wait for the next frame, because the page can only take the focus after it is drawn.
   requestAnimationFrame(focusTopPage);
 }
 

@@ -14,7 +14,7 @@ export function keepStill(page: Element) {
     const { left, top } = element.getBoundingClientRect();
     if (left > innerWidth || top > innerHeight) copies[index]?.remove();
   }
-  // At the next start, these images must load after the app's own files.
+  // Makes these images load late at the next start, after the app's own files.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
     image.setAttribute('fetchpriority', 'low');

@@ -19,7 +19,7 @@ export default observer(function UpdateScreen({ update: kind }: { update: string
   const { appUrlAndroid, appUrlPlaystore } = configuration();
   const address = (side().role === 'serviceman' ? appUrlAndroid : appUrlPlaystore) || usualStore;
   const update = async () => {
-    // In a browser, a reload loads the newest version.
+    // A phone opens the app store. In a browser, a reload loads the newest version.
     const begins = isNative ? openOutside(address) : await reloadIfOnline();
     const why = isNative ? `${t('can_not_launch')} ${address}` : t('connection_to_api_server_failed');
     if (!begins) showMessage(why);

@@ -46,7 +46,7 @@ export class AppDatabase {
 
   /** Opens the database. Throws if the file is broken or has other columns. */
   static async open(file: Database) {
-    // Others can read the file on a shared computer, so deleted data has to be overwritten in it.
+    // Overwrites deleted data in the file, because on a shared computer others can read it.
     file.exec('pragma secure_delete = on');
     const database = new AppDatabase(file);
     await database.create();

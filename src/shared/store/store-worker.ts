@@ -6,7 +6,7 @@ import type { Answered, Call } from './database';
 const name = '/cache_response_new_db.sqlite';
 
 async function openFile(sqlite: Sqlite3Static) {
-  // If the files can't be opened, they must not be deleted, because another tab may have locked them.
+  // Keeps the files if they can't be opened, because another tab may have locked them.
   const files = await sqlite.installOpfsSAHPoolVfs({ name: 'morvane', preserveOnInitFailure: true });
   try {
     return await AppDatabase.open(new files.OpfsSAHPoolDb(name));
@@ -26,7 +26,7 @@ async function open() {
 }
 
 const opened = open();
-// Every request below reports this failure, so it isn't handled here.
+// Ignores the failure here, because every request below reports it.
 opened.catch(() => {});
 
 addEventListener('message', ({ data: { id, operation, values } }: MessageEvent<Call>) => {
