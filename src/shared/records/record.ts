@@ -14,7 +14,7 @@ export const text: Reader<string> = {
   read(value) {
     if (typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (typeof value !== 'string' || isAbsent(value)) return undefined;
-    // Texts that were sent together with files come back with "\r\n".
+    // Restores the line breaks: if a text was sent together with files, the server returns them as "\r\n".
     return withoutMarks(value).replaceAll('\r\n', '\n');
   },
   write: same,

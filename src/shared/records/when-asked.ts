@@ -4,7 +4,8 @@ import type { Reader } from './record';
 let requestedAt: number | undefined;
 
 /**
- * Runs `read` for a response that was requested at `asked`. -Infinity means a response from an earlier start.
+ * Runs `read` for the response to a request that was sent at the time `asked`. For a response that was stored
+ * by an earlier start, `asked` is -Infinity.
  */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;
@@ -16,8 +17,8 @@ export function readAsOf<T>(asked: number, read: () => T) {
 }
 
 /**
- * Gives a field the time of the request, in ms by `performance.now()`. For example, `favoriteAsOf` has the
- * same key as `isFavorite`, and says how new `isFavorite` is.
+ * Reader that ignores the JSON and gives a field the time of the request, in ms by `performance.now()`. For
+ * example, `favoriteAsOf` says how new the value of `isFavorite` is.
  */
 export const whenAsked: Reader<number> = {
   read: () => requestedAt ?? performance.now(),

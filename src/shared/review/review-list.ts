@@ -6,11 +6,10 @@ import { PagedList } from '#/shared/api/paged-list';
 
 import { type Rating, readRating, readReviews, type Review } from './review-model';
 
-/** Reviews of a service or a provider, loaded page by page, with figures about all of them. */
+/** Reviews of a service or a provider, loaded page by page, and a summary of all ratings. */
 export class ReviewList extends PagedList<Review> {
   @observableRef accessor rating: Rating | undefined;
 
-  /** Whether there are reviews or ratings to show. */
   get isRated() {
     return Boolean(this.items?.length || this.rating?.ratingCount);
   }

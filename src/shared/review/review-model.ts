@@ -14,7 +14,6 @@ import {
   under,
 } from '#/shared/records/record';
 
-/** Provider's answer to a review. */
 export const ReviewReply = record({
   id: text,
   readableId: integer,
@@ -57,7 +56,7 @@ export type Review = Of<typeof Review>;
 
 const RatingGroupCount = record({ reviewRating: amount, total: integer });
 
-/** Figures about all ratings of a service or a provider. */
+/** Summary of all ratings of a service or a provider. */
 export const Rating = record({
   ratingCount: integer,
   /** Number of ratings that have a comment. */
@@ -68,6 +67,6 @@ export const Rating = record({
 });
 export type Rating = Of<typeof Rating>;
 
-/** Readers for the two parts of a response: one page of reviews, and figures about all of them. */
+/** Readers for the two parts of a response: one page of reviews, and the summary of all ratings. */
 export const readReviews = under('reviews', pageOf(Review));
 export const readRating = under('rating', Rating);

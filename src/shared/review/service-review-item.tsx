@@ -21,7 +21,7 @@ interface ReviewProps {
   review: Review;
   /**
    * Keys of the texts and replies that the user has expanded. The rows can't keep them, because the list
-   * removes rows that are far away.
+   * removes rows that are far from the visible part.
    */
   opened: ObservableSet<string>;
 }
@@ -117,7 +117,7 @@ export const Reply = observer(function Reply({ reply, provider, opened }: ReplyP
 interface CommentProps {
   text: string;
   opened: ObservableSet<string>;
-  /** Key of this text in `opened`. */
+  /** Key under which the list remembers whether this text is expanded. */
   name: string;
   lines?: number;
   className: string;

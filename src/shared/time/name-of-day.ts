@@ -5,7 +5,7 @@ import { t, texts } from '#/ui/texts';
 import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
-// Dates within Bengali sentences are in Bengali. Everywhere else, dates are in English.
+// Only dates within Bengali sentences are in Bengali. All other dates are in English.
 const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 

@@ -1,6 +1,7 @@
 import { asLocal, inDhaka } from '#/platform/clock';
 
-// The server uses this format for three kinds of time. The field's meaning decides which function reads it.
+// The server writes three kinds of time in this format: visits, recorded moments and times of the CRM. Each
+// has its own function below.
 const layout =
   /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[T\s]+(\d{1,2}):(\d{2})(?::(\d{2})(?:[.,](\d{1,3})\d*)?)?\s*(?:(Z)|([+-]\d{2}):?(\d{2}))?)?/i;
 
@@ -19,7 +20,8 @@ function readFields(text: string | undefined) {
     Number(second),
   ] as const;
   const reading = new Date(Date.UTC(...fields, Number(fraction.padEnd(3, '0'))));
-  // `Date` would turn "0000-00-00" or 31 February into another day.
+  // Dates that don't exist are refused, because `Date` would turn "0000-00-00" or 31 February into another
+  // day.
   if (
     reading.getUTCFullYear() !== fields[0] ||
     reading.getUTCMonth() !== fields[1] ||
