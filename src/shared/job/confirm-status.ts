@@ -11,8 +11,8 @@ type Due = Pick<WorkBooking, 'cashDue'>;
 type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
 
 /**
- * Returns what to know about the money before a job is finished: the cash to take, or that a transfer hasn't
- * come. Undefined if neither is due.
+ * Returns a hint to show before a job is finished: how much cash to take, or that the customer still has to
+ * transfer the money. Undefined if neither applies.
  */
 export function unpaidHint(
   work: WorkBooking,

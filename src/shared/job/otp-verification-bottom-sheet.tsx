@@ -19,8 +19,8 @@ export function sendAndAskCode(work: WorkBooking) {
   if (completion.isWrongOtp) completion.setOtp('');
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
-    // Connects the code field with the hint about cash. The field takes the focus, so screen readers would
-    // skip the hint.
+    // Makes screen readers read the hint about cash. Otherwise they skip it, because the code field takes the
+    // focus.
     describedBy: unpaidHint(work, 'take_cash_first') && 'cash-first',
     width: 480,
   });
