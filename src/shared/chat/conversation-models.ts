@@ -13,7 +13,7 @@ export const ConversationUser = record({
   isActive: flag01,
   /** "customer", "provider-admin", "provider-serviceman", or "super-admin" for Morvane's support team. */
   userType: text,
-  /** The business, if the user is a provider. */
+  /** The person's business, if the person is a provider. */
   provider: one(record({ id: text, companyName: text, companyPhone: text, logoFullPath: text })),
 });
 export type ConversationUser = Of<typeof ConversationUser>;

@@ -3,7 +3,7 @@ import { amount, many, type Of, one, orElse, record, text } from '#/shared/recor
 import { addDays } from '#/shared/time/calendar';
 import { readCrmTime } from '#/shared/time/read';
 
-/** A provider's price offer in a chat. Its times are read by `readCrmTime`. */
+/** A provider's price offer in a chat. Its times are in Dhaka's time, so `readCrmTime` must read them. */
 export const CrmOffer = record({
   id: text,
   title: text,

@@ -74,7 +74,6 @@ export class Outbox {
     return this.run();
   }
 
-  /** Sends a failed message again. */
   repeat(outgoing: Outgoing) {
     outgoing.state = 'waiting';
     return this.run();

@@ -58,7 +58,6 @@ interface CorporateFormProps {
   send: (texts: Readonly<Record<string, string>>, licence: File | undefined) => Promise<Outcome>;
 }
 
-/** Form to apply for a corporate account. */
 export const CorporateForm = observer(function CorporateForm({
   title,
   hint,

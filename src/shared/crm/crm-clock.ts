@@ -3,7 +3,7 @@ import { readCrmTime } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { writeDay, writeWallClock } from '#/shared/time/write';
 
-/** Reads and writes a time of the CRM. Every device shows the same hour, whatever its time zone. */
+/** Reads and writes a time of the CRM. All devices show it in Dhaka's time, whatever their time zone is. */
 export const crmTime: Reader<Date> = {
   read: (value) => (typeof value === 'string' ? readCrmTime(value) : undefined),
   write: writeWallClock,

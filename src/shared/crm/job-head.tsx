@@ -14,7 +14,6 @@ interface JobHeadProps {
   children?: ReactNode;
 }
 
-/** Title, status and time of a job. */
 export const JobHead = observer(function JobHead({ job, children }: JobHeadProps) {
   const { title, status, scheduledAt, durationMinutes } = job;
   const length = durationMinutes === undefined ? '' : ` • ${digits(durationMinutes)} ${t('crm_minutes')}`;

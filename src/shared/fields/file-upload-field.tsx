@@ -106,7 +106,6 @@ function FileRow({ name, onRemove, children }: { name: string; onRemove: () => v
   );
 }
 
-/** Returns the URL of a stored file. */
 function storedAt(name: string) {
   const { additionalDataImageBaseUrl: folder } = configuration();
   return /^https?:/.test(name) || !folder ? name : `${folder}/${name}`;

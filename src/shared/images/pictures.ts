@@ -12,7 +12,6 @@ export const picturesIn = <const Name extends string>(folder: string, names: rea
 const folder = '/assets/customer/images/';
 const workFolder = '/assets/provider/images/';
 
-/** Pictures that more than one role uses. */
 export const SharedImages = {
   ...picturesIn(folder, [
     'aboutUs',

@@ -17,7 +17,7 @@ export type AdditionInstructions = Of<typeof AdditionInstructions>;
 export const PostDetailsContent = record({
   id: text,
   serviceDescription: text,
-  /** Time at which the work is wanted. `readWallClock` reads it. */
+  /** Time at which the work is wanted, in Dhaka's time. `readWallClock` must read it. */
   bookingSchedule: text,
   isBooked: flag01,
   bidsCount: integer,

@@ -9,7 +9,6 @@ import { phoneText } from '#/shared/phone/phone-text';
 import { configuration } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
-/** Morvane's phone number and e-mail address. */
 export const SupportContacts = observer(function SupportContacts() {
   const { businessPhone, businessEmail } = configuration();
   return (
