@@ -8,7 +8,7 @@ interface AddedToCart {
   price: number;
 }
 
-/** Currencies that TikTok accepts. An event with any other currency is sent without it. */
+/** Currencies that TikTok accepts. If the currency is another one, the event is sent without a currency. */
 const currencies = new Set(
   (
     'AED ARS AUD BDT BHD BIF BOB BRL CAD CHF CLP CNY COP CRC CZK DKK DZD EGP EUR GBP GTQ HKD HNL HUF IDR ILS INR ISK ' +

@@ -25,7 +25,7 @@ import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
 import { displacedLines } from './displaced-lines';
 
-/** If there is no cart, the server may send null. */
+/** Reads the server's response, which may be null if there is no cart. */
 const readCart = (content: unknown) => Cart.read(content ?? {});
 
 /**
@@ -108,8 +108,8 @@ export class CartController {
   }
 
   /**
-   * Waits for the response to an order or a payment. Until then the cart isn't reloaded, because the server
-   * empties it first, but the page should still show the services.
+   * Waits for the response to an order or a payment. Until then the cart isn't reloaded: the server has
+   * already emptied it, but the page should still show the services.
    */
   async whileOrdered<T>(answer: Promise<T>): Promise<T> {
     this.isOrdered = true;
@@ -222,13 +222,13 @@ export class CartController {
 
   /**
    * Sends the quantities that were changed in the sheet. Returns true once the server has stored them all.
-   * After a failure, the sheet keeps those that the server doesn't have.
+   * After a failure, the sheet keeps the quantities that the server hasn't stored.
    */
   async addMultipleCartToServer(providerId?: string): Promise<boolean> {
     if (this.isLoading || !this.hasQuantity) return false;
     this.isLoading = true;
     try {
-      // Which requests are needed depends on the quantities in the cart, so it must have loaded.
+      // Wait for the cart, because its quantities decide which requests are needed.
       if (!(await this.ensureLoaded())) return false;
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
@@ -265,8 +265,8 @@ export class CartController {
     const wanted = this.initialCartList;
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
-    // Some quantities may not have been stored. Load the cart to find out which, and keep them for the next
-    // try.
+    // The server may not have stored all quantities. Load the cart to find out which are missing, and keep
+    // these in the sheet.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {
@@ -284,7 +284,8 @@ export class CartController {
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
       }),
     );
-    // If `outcome` is an object, the result isn't known yet. Load the cart if the items turn out to be added.
+    // An object as `outcome` means that the result isn't known yet. Load the cart once the items turn out to
+    // be added.
     if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
     return outcome === true;
   }
@@ -358,7 +359,7 @@ export class CartController {
       if (line.quantity) yield this.repo.addToCartListToServer(line, providerId ?? line.provider?.id);
   }
 
-  /** Shows items that the server has just stored. Their prices come when the cart is loaded again. */
+  /** Shows items that the server has just stored. Their prices are missing until the cart is loaded again. */
   private showStoredLines(lines: Lines) {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
@@ -390,7 +391,7 @@ export function isOutOfReach() {
 
 type Lines = readonly CartModel[];
 
-/** Returns a function that finds cart items with the same service and variation. */
+/** Returns a function that checks whether a cart item has the same service and variation. */
 const isLike =
   ({ serviceId, variantKey }: CartModel) =>
   (line: CartModel) =>

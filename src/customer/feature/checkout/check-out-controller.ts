@@ -42,13 +42,13 @@ export class CheckOutController extends Checkout {
   @observable accessor confirmPassword = '';
 
   /**
-   * The address when the customer went on to the payment. Another tab may change the saved address after
-   * that.
+   * The address when the customer went on to the payment. The saved address may change after that, in another
+   * tab.
    */
   @observableRef private accessor confirmed: AddressModel | undefined;
   /**
-   * `cartFingerprint` when the customer went on to the payment. It shows whether the cart has changed since
-   * then.
+   * Fingerprint of the cart when the customer went on to the payment. It shows whether the cart has changed
+   * since.
    */
   @observable private accessor confirmedCart: string | undefined;
   readonly order = new SentOrder(
@@ -58,8 +58,8 @@ export class CheckOutController extends Checkout {
   private readonly cart = find(CartController);
 
   /**
-   * Restores the stored draft. The checkout only opens at the step `first` if the terms are accepted and no
-   * password for a new account is needed, because passwords aren't stored.
+   * Restores the stored draft and opens the step `first`. If the customer still has to accept the terms or
+   * type a password for a new account, opens the order details instead.
    */
   constructor(first: CheckoutStep = 'orderDetails') {
     super();
@@ -67,8 +67,8 @@ export class CheckOutController extends Checkout {
     this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
     if (!draft) return;
     this.restore(draft);
-    // An address that was chosen after a reload is newer than the draft's, so drop a contact person that
-    // belongs to the old one.
+    // If the customer has chosen another address since the draft was stored, drop the contact person of the
+    // old address.
     if (this.chosen.address && draft.place) this.visit.dropOutdatedContact(draft.place);
     this.chosen.address ??= draft.address;
     this.confirmed = draft.confirmed;
@@ -142,7 +142,7 @@ export class CheckOutController extends Checkout {
     if ((await this.reportFirstProblem()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartFingerprint) {
       this.step = 'orderDetails';
-      // The provider may have changed. Only the cart shows the provider, so the message links to the cart.
+      // Link the message to the cart: the provider may have changed, and only the cart shows the provider.
       const look = { label: t('cart'), run: () => void navigator.to(pages.cart({})) };
       showMessage(t('cart_changed_look_again'), { type: 'info', action: look });
     } else if (this.step === 'payment') {
@@ -180,7 +180,7 @@ export class CheckOutController extends Checkout {
     if (this.reportMissing('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
-      // Another phone may have booked this cart, so the message links to the bookings.
+      // Link the message to the customer's bookings, because another phone may have booked this cart.
       const run = () => void navigator.to(pages.bookings({ isFromMenu: true }));
       const action = morvaneSession.isLoggedIn ? { label: t('my_bookings'), run } : undefined;
       showMessage(t('your_cart_is_empty'), { type: 'info', action });
@@ -188,7 +188,8 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
-      // The next provider may not work at the chosen place, so go back to the step that asks for the place.
+      // Go back to the step that asks for the place, because another provider may not work at the chosen
+      // place.
       this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();
@@ -220,7 +221,8 @@ export class CheckOutController extends Checkout {
       if (repeatType !== 'custom' && !time) return t('select_time_hint');
       if (moments.length === 0) return t('selected_time_cannot_earlier');
     }
-    // In the payment step, accept a time that has come too close while the customer chose how to pay.
+    // In the payment step, accept a time that is too soon by now: it was early enough when the customer chose
+    // it.
     const mayBeNear = isRepeat || this.step === 'payment';
     return moments.map((moment) => timeProblem(moment, { mayBeNear })).find(Boolean);
   }
@@ -291,8 +293,8 @@ export class CheckOutController extends Checkout {
     const sent = this.repo.placeBookingRequest(body);
     const ordered = change(sent, {
       codes: ['booking_place_success_200'],
-      // Also called after a refusal: if the connection breaks, the browser may send the order twice, and the
-      // server refuses the second one because the cart is already empty.
+      // Looks for the booking, even if the server has refused the order. Browsers may send an order twice if
+      // the connection breaks, and the server refuses the second request because the cart is already empty.
       async isDone() {
         found = await lookForOrder(order);
         return found && typeof found === 'object';
@@ -306,8 +308,8 @@ export class CheckOutController extends Checkout {
     });
     const outcome = await this.cart.whileOrdered(ordered);
     if (outcome === true) {
-      // The booking exists, even if its details are missing in the response. `fromJson` then returns an empty
-      // record.
+      // The response may contain no details of the booking, and `fromJson` then returns an empty record. The
+      // booking exists all the same.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
       this.showBooking(typeof found === 'object' ? found : booking);
       const phone = this.newUserInfo?.phone;

@@ -16,7 +16,7 @@ import { isSamePlace, OneTimeContact } from './visit';
 const CheckoutDraft = record({
   /** The account that the draft belongs to, or "guest". */
   account: text,
-  /** Id of the provider's offer that is being booked; undefined if a cart is. */
+  /** Id of the provider's offer that is being booked; undefined if the draft is for a cart. */
   bidId: text,
   /** Ids of the cart items. */
   lines: many(text),
@@ -67,8 +67,8 @@ const draftUnder = (key: string) => ({
   },
 
   /**
-   * Stores the draft. After a sign-out, an open checkout may still call this: its draft belongs to another
-   * account and is ignored.
+   * Stores the draft. Ignores a draft of another account, which an open checkout may still send after a
+   * sign-out.
    */
   keep(draft: CheckoutDraft) {
     const { account } = audience();
@@ -96,8 +96,8 @@ export const checkoutDraft = {
   begin(cart: readonly { id?: string | undefined }[]) {
     const { isSent, sentAt, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    // If the result of an earlier order is unknown, keep that order, so that the checkout first finds out
-    // whether it was placed.
+    // If it is unknown whether an earlier order was placed, keep its draft, so that the checkout finds this
+    // out first.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirstSinceStart && here && before.here && isSamePlace(here, before.here);
@@ -128,8 +128,8 @@ export const offerDraft = {
   ...draftUnder('offer_draft'),
 
   /**
-   * Stores an address that was chosen in a form above the checkout. After a reload, the checkout under the
-   * form may not be drawn yet, and can't store the address itself.
+   * Stores an address that was chosen in a form opened from the checkout. After a reload, the checkout may
+   * not be drawn yet under the form, so it can't store the address itself.
    */
   takeAddress(bidId: string, address: AddressModel) {
     const draft = offerDraft.read();

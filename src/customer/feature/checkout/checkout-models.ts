@@ -4,7 +4,7 @@ import { flag01, many, type Of, type Reader, record, text } from '#/shared/recor
 export const PaymentInformation = record({ title: text, data: text });
 export type PaymentInformation = Of<typeof PaymentInformation>;
 
-/** A form field about the customer's transfer, such as the number that it came from. */
+/** A form field about the customer's transfer, such as the sender's phone number. */
 export const CustomerInformation = record({
   /** Key and label of the field, such as "sender_number". */
   fieldName: text,

@@ -18,7 +18,7 @@ export class CheckoutRepo {
     return this.apiClient.postData('/api/v1/customer/booking/request/send', body);
   }
 
-  /** Accepts a provider's offer, to be paid in cash. */
+  /** Accepts a provider's offer. The customer pays in cash. */
   acceptOffer(body: Readonly<Record<string, unknown>>) {
     return this.apiClient.postData('/api/v1/customer/post/bid/update-status', { _method: 'put', ...body });
   }

@@ -42,8 +42,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   useEffect(() => {
     let latest = 0;
     /**
-     * Asks every 5 s whether a sent order was placed, until the server responds. After a short network
-     * failure, no event says that the network is back.
+     * Asks every 5 s whether a sent order was placed, until the server responds. Doesn't wait for an event,
+     * because browsers don't report the end of a short network failure.
      */
     const look = async ({ silent = true } = {}) => {
       if (!layer.open || !checkout.order.isOpen || checkout.isLoading) return;
@@ -60,7 +60,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         () => checkout.draft,
         (draft) => {
           checkoutDraft.keep(draft);
-          // The customer has changed something, perhaps the missing answer, so remove the mark.
+          // Stop marking the incomplete section, because this change may have completed it.
           checkout.missing = undefined;
         },
       ),
@@ -87,7 +87,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   }, [checkout, cart, layer]);
 
   useBackPress(() => {
-    // While an order is being sent, the back button does nothing.
+    // Ignore the back button while an order is being sent.
     if (checkout.isLoading && checkout.order.isOpen) return true;
     if (step !== 'payment') return false;
     checkout.step = 'orderDetails';

@@ -31,7 +31,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
       () => checkout.draft,
       (draft) => {
         if (draft) offerDraft.keep(draft);
-        // The customer has changed something, perhaps the missing answer, so remove the mark.
+        // Stop marking the incomplete section, because this change may have completed it.
         checkout.missing = undefined;
       },
     );

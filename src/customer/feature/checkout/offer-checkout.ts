@@ -79,7 +79,7 @@ const isTaken = ({ isBooked, booking }: PostDetailsContent, providerId: string) 
   isBooked === true && (booking?.providerId ?? providerId) === providerId;
 
 export function showOfferTaken() {
-  // Pages that show the wallet's balance load it again, because the wallet may have paid.
+  // Tell open pages to reload the wallet's balance, because the wallet may have paid.
   news.tell('wallet', {});
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
@@ -164,8 +164,8 @@ export class OfferCheckout extends Checkout {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // In the phone app, this is never a reload but a new checkout, so the customer has to accept the terms
-      // and choose how to pay again.
+      // In the phone app, the draft comes from an earlier checkout, never from a reload. So the customer has
+      // to accept the terms and choose how to pay again.
       this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
@@ -175,7 +175,7 @@ export class OfferCheckout extends Checkout {
       if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
-    // From now on `draft` returns the customer's answers, so that they are stored.
+    // From now on, `draft` returns the customer's answers instead of undefined, so that they are stored.
     this.isBegun = true;
   }
 
@@ -221,8 +221,8 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * If the customer pays in cash, the server books the post's time. Asks the customer to accept that time if
-   * another one is chosen.
+   * If another time is chosen than the post asks for, asks the customer to accept the post's time: for cash
+   * payments, the server always books that time.
    */
   private async agreesToTime() {
     const { schedule, payment, deal } = this;

@@ -29,7 +29,7 @@ export interface PlacedBooking {
 /** Closes the checkout and opens the page that confirms the booking, or the page for a transfer. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
-  // Pages that show the wallet's balance load it again, because the wallet may have paid.
+  // Tell open pages to reload the wallet's balance, because the wallet may have paid.
   news.tell('wallet', {});
   if (!offline || !bookingId) return sayBooked(pages.checkout({ currentPage: 'complete', ...booking }));
   const { methodId: offlineId, newUserPhone, page = 'checkout' } = offline;
@@ -45,8 +45,8 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
 }
 
 /**
- * Signs in a guest for whom the server has created an account. If the phone number must be verified first,
- * asks for that instead or, with `later`, does nothing.
+ * Signs in a guest for whom the server has created an account. If the phone number has to be verified first,
+ * asks the guest to do so; with `later`, doesn't ask.
  */
 export async function welcomeNewcomer(
   phone: string,

@@ -42,7 +42,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // Use the zone of the chosen address first, because a post may be for another zone than the saved address.
+  // The booking's zone is that of the chosen address: a post may be for another zone than the saved address.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>

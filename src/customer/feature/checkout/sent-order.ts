@@ -36,10 +36,11 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // If a guest asked for an account, the booking is in that account and can't be seen yet. An empty cart then
-  // counts as a placed order, or the guest would send it twice.
+  // If a guest asked for an account, the booking is in that account and can't be loaded yet, so an empty cart
+  // counts as a placed order. Otherwise the guest would order twice.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
-  // The order is still in the cart if one of its items is. Items that were added later don't count.
+  // The order wasn't placed if the cart still has any of the ordered items. Items that were added later don't
+  // count.
   const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
   const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
   if (isKept !== false) return isKept && 'kept';
@@ -48,7 +49,8 @@ export async function lookForOrder({
   if (!bookings || bookings instanceof ReadFailure) return undefined;
   const made = bookings.find(({ createdAt }) => {
     const moment = Number(readInstant(createdAt));
-    // The clocks of the phone and the server may differ a little.
+    // Accept bookings from up to a minute before the order, because the clocks of phone and server may
+    // differ.
     return moment > sentAt - minute && moment < sentAt + hour;
   });
   return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
@@ -79,7 +81,7 @@ export class SentOrder {
     return checkoutDraft.read()?.isSent ?? false;
   }
 
-  /** Stores whether the order was sent. This can't wait, because the phone may end the app at any moment. */
+  /** Stores at once whether the order was sent, because the phone may end the app at any moment. */
   mark(isSent: boolean) {
     checkoutDraft.keep({ ...this.draft(), isSent, ...(isSent && { sentAt: clock.instant.getTime() }) });
   }

@@ -90,7 +90,8 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
 
 export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost }: PlaceChoice) {
   const { place: address } = visit;
-  // The customer may have changed this address in the address book, so load the book again. Guests have none.
+  // Reload the address book, because the customer may have changed this address there. Guests have no address
+  // book.
   useFresh(() => morvaneSession.isLoggedIn && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn

@@ -69,7 +69,7 @@ export class CouponController {
     this.changing = code;
     const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));
     const outcome = await whenDone(change(send(), { ...how, isDone }), () => {
-      // Reload the list too: it shows which coupons are used.
+      // Reload the list of coupons too, because it shows which ones are used.
       void this.getCouponList();
       return this.cart.getCartListFromServer();
     });

@@ -127,16 +127,16 @@ async function cartIsEmpty() {
 }
 
 /**
- * Handles a refused payment for a cart. If the cart is empty all the same, another tab may have booked it, so
- * looks for a booking.
+ * Handles a refused payment for a cart. If the cart is empty although the payment failed, another tab may
+ * have booked it, so looks for a booking.
  */
 async function orderRefused(note: PaymentNote) {
   const order = checkoutDraft.read();
   checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // Guests have no list of bookings, so look for the booking itself. With `createAccount: false`, an empty
-  // cart alone doesn't count as a booking.
+  // Look for the booking itself, because guests have no list of bookings. With `createAccount: false`, an
+  // empty cart alone doesn't count as a booking.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -159,8 +159,8 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // If no checkout is open, the customer is told about the order here. `markLeft` keeps the next app start
-  // from telling it again.
+  // If no checkout is open, tell the customer here what became of the order. `markLeft` keeps the next app
+  // start from telling it again.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'
@@ -170,7 +170,7 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
 
 async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, kind: BookingKind) {
   showPagesBefore(note);
-  // Pages that show this booking load it again.
+  // Tell open pages to reload this booking.
   news.tell('booking', { bookingId });
   let isCanceled = false;
   const askServer = () =>

@@ -1,5 +1,5 @@
 /**
- * Key under which the URL of an open transfer page is stored. The customer transfers the money in another
- * app, and the phone may end this app meanwhile.
+ * Storage key for the URL of an open transfer page. The next app start reopens that page, because the phone
+ * may end the app while the customer transfers the money elsewhere.
  */
 export const begunTransferKey = 'begun_transfer';

@@ -4,8 +4,8 @@ import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
 /**
- * Returns the id of the customer, or of the guest if nobody is signed in. If the customer's profile can't be
- * loaded, returns undefined and never the guest's id, which has another cart.
+ * Returns the id of the customer, or of the guest if nobody is signed in. Returns undefined if the customer's
+ * profile can't be loaded.
  */
 export async function payer() {
   if (!morvaneSession.isLoggedIn) return guestId();

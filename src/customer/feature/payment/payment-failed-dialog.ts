@@ -16,8 +16,8 @@ export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
     no: t('continue_with_order_fail'),
     back: true,
   });
-  // If the customer wanted to buy a subscription during a checkout, stay there: the checkout goes on without
-  // it.
+  // If the customer tried to buy a subscription during a checkout, stay at the checkout, which also works
+  // without the subscription.
   const isOnTheWay = !isOrder && navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (!staysHere && !isOnTheWay) navigator.replaceAll('/');
 }

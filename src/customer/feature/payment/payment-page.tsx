@@ -58,7 +58,7 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
             onChange={(chosen) => {
               payment.chosen = chosen;
             }}
-            // A series is paid in cash after each visit, and its label says so.
+            // For a series, say on the option that cash is paid after each visit.
             options={offered.map((one) => ({
               ...optionOf(one),
               ...(isRepeat && { label: t('cash_after_each_visit') }),

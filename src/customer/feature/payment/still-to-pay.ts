@@ -8,7 +8,8 @@ import { t } from '#/ui/texts';
 
 /**
  * Asks the server whether a booking still has to be paid as it is shown. Returns false, and tells the
- * customer, if another phone has paid it, for example. Returns undefined if the server doesn't respond.
+ * customer, if something has changed, such as a payment from another phone. Returns undefined if the server
+ * doesn't respond.
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;
