@@ -24,8 +24,8 @@ import { t } from '#/ui/texts';
 import { CuExtraController } from './cu-extra-controller';
 
 /**
- * Asks the customer to approve a price. The dialog stays busy until the page has reloaded, so that the
- * customer can't approve twice.
+ * Asks the customer to approve a price. The dialog stays busy until the booking has been reloaded, so that
+ * the customer can't approve twice.
  */
 const approve = (description: string, run: () => Promise<unknown>, isOver?: () => boolean) =>
   confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run, isOver });

@@ -41,8 +41,8 @@ export class BookingDetailsController {
   }
 
   /**
-   * Opens a dialog on the home page if the customer has an unpaid booking (only once), or was invited by a
-   * friend and hasn't booked yet.
+   * Opens a dialog on the home page if one is due: a reminder of an unpaid booking, or a welcome for a
+   * customer who was invited by a friend.
    */
   async manageDialog() {
     const user = find(UserController).userInfoModel;

@@ -3,7 +3,10 @@ import { observer } from 'mobx-react-lite';
 
 import { t } from '#/ui/texts';
 
-/** Code that the serviceman has to type when the work is done. Its digits therefore stay Western. */
+/**
+ * Shows the code that the serviceman has to type when the work is done. Its digits stay Western in Bengali
+ * too.
+ */
 export const BookingOtpWidget = observer(function BookingOtpWidget({
   code = '',
 }: {

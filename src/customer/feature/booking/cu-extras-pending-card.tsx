@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
 import { isOwn } from './may-do';
 
-/** Extra work of a booking: first the items that the customer has to approve, and the new total. */
+/** Extra work of a booking. The items that wait for the customer's approval come first. */
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
   const { booking = {} } = shown;
   const { totalBookingAmount = 0 } = booking;

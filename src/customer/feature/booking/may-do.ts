@@ -26,7 +26,7 @@ export function mayDo(booking: Known, kind: BookingKind) {
   const { isRebookingFeatureEnabled, confirmOtpForCompleteService } = configuration();
   const rebooks =
     isMine && isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
-  // On wide windows, only signed-in customers have the buttons to cancel a booking and to book it again.
+  // On wide windows, show the buttons to cancel and to book again only to signed-in customers.
   const isShown = isLoggedIn || (isMine && !layout.isDesktop);
   return {
     cancel:
@@ -37,7 +37,8 @@ export function mayDo(booking: Known, kind: BookingKind) {
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
     /**
-     * Whether to offer the sign-in: guests can find an account's booking by its number, but not change it.
+     * Whether to offer the sign-in. Guests can find the booking of an account by its number, but can change
+     * it only after signing in.
      */
     signIn: !isMine && !isGuest && !morvaneSession.isLoggedIn,
     /** Whether to show the code that the customer tells the serviceman when the work is done. */

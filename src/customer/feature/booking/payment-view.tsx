@@ -46,8 +46,8 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
 });
 
 /**
- * Whether the customer may pay online instead of in cash. A visit of a series only has to be accepted for
- * this.
+ * Whether the customer may pay online instead of in cash. A visit of a series can be paid online once it is
+ * accepted.
  */
 function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, kind: BookingKind) {
   if (kind === 'occurrence') return bookingStatus === 'accepted' || bookingStatus === 'ongoing';
@@ -55,8 +55,8 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 }
 
 /**
- * Buttons to send the details of a transfer, or to correct them until Morvane's office has found the money.
- * If the booking is canceled, the customer can only correct them, to get the money back.
+ * Buttons to report a money transfer, or to correct the report until Morvane's office has found the money.
+ * For a canceled booking, only the correction is offered.
  */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
   const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;

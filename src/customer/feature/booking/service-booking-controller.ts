@@ -32,7 +32,6 @@ export class ServiceBookingController {
   @observable accessor tab: BookingStatusTab = 'all';
   @observable accessor serviceType: ServiceType = 'all';
   private readonly pause = new DebounceHelper(300);
-  /** Earlier bookings that the customer can book again. */
   readonly rebookingList = new Load<readonly EasyReBooking[]>();
   private readonly repo = find(ServiceBookingRepo);
 

@@ -90,18 +90,15 @@ const visitOf = (booking: BookingDetailsContent) =>
   startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
 
 /**
- * Returns a hint that the customer has to approve extra work: small phones show this question only further
- * down.
+ * Returns a hint that the customer has to approve extra work, because small phones show the buttons for it
+ * only further down.
  */
 const extraText = (booking: BookingDetailsContent) =>
   !booking.isRepeated && isOwn(booking) && extrasOf(booking).some(isPending)
     ? t('now_answer_extra')
     : undefined;
 
-/**
- * Returns what the customer can do if nobody has come: call, or also report a problem where this is the only
- * way to cancel.
- */
+/** Returns what the customer can do if nobody has come: call, or also report a problem to Morvane. */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;

@@ -25,7 +25,8 @@ export class CreatePostController {
   /** Returns a `NewEntry`, which keeps a form from creating its post twice. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
-      // The server can't change a post, so a corrected form creates a second post.
+      // If the server already has this post, don't send it again. A corrected post becomes a second one,
+      // because the server can't change posts.
       send: (arrived, wish) => {
         if (arrived && saysSame(arrived, withoutAsapTime(wish, form)))
           return Promise.resolve(new Answer(200, {}));
@@ -137,8 +138,8 @@ type Wish = ReturnType<typeof wishOf>;
 export type NewPost = NewEntry<PostDetailsContent, Wish>;
 
 /**
- * Removes the time of an "as soon as possible" post. It differs at each try, so the same post would seem to
- * be another one.
+ * Removes the time of an "as soon as possible" post. It is different in each request, so the server's copy
+ * would seem to be another post.
  */
 const withoutAsapTime = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
   address,
@@ -150,7 +151,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const time = readWallClock(body.booking_schedule);
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
-  // Old addresses may have no contact person, which then isn't compared.
+  // Compare the contact person only if the server's address has one: old addresses may have none.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (

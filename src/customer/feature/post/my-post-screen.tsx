@@ -41,15 +41,15 @@ export const postScreen = (first: PostTab) => async () => ({
 interface PostPage {
   fromNotification?: string;
   /**
-   * The service that the new post is about. After a reload only its id is known, and the service comes from
-   * the stored form.
+   * Id of the service that the new post is about. After a reload, `service` is missing and comes from the
+   * stored form.
    */
   serviceId?: string;
   service?: Service;
 }
 
 /**
- * Key under which the id of the service of an unfinished post is stored. The next form continues that post,
+ * Storage key for the id of the service that an unfinished post is about. The next form continues that post,
  * even if the phone has ended the app.
  */
 const aboutKey = 'post_about';
@@ -65,15 +65,16 @@ const MyPostScreen = observer(function MyPostScreen({
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
   useFresh(load, ['post', 'booking']);
-  // Part of the draft's key, so that a text about one service doesn't appear for another.
+  // Id of the service that the post is about. It is part of the draft's key, so that a text about one service
+  // doesn't appear for another.
   const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
   const layer = useLayer();
   const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chosenOn(layer)));
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      // If the page closes without a description, forget the service. Before the form has loaded, the
-      // description isn't known.
+      // If the page closes without a description, forget the service. But keep it if the form hasn't loaded
+      // yet, because there may be a stored description.
       if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);

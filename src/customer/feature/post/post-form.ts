@@ -29,7 +29,7 @@ export class PostForm implements Writable {
   /** Address from the stored draft, until `takeRestoredAddress` makes it the chosen one. */
   @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
-  /** Whether the server has an earlier version of this post, which stays beside the new one. */
+  /** Whether the server already has an earlier version of this post. It keeps both. */
   isSecond = false;
 
   constructor(private readonly chosen: ChosenAddress) {}

@@ -7,7 +7,6 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Invites the customer to review a finished booking. */
 export const openReviewRecommendation = (bookingId: string) =>
   navigator.sheet(<ReviewRecommendationDialog bookingId={bookingId} />, {
     title: t('how_was_your_last_service'),

@@ -25,7 +25,6 @@ interface ScheduleProps {
   schedule: ScheduleController;
 }
 
-/** Fields for the dates and times of a series. */
 export const RepeatBookingScheduleWidget = observer(function RepeatBookingScheduleWidget({
   schedule,
 }: ScheduleProps) {

@@ -14,7 +14,7 @@ export interface Repetition {
   readonly type: RepeatBookingType;
   readonly range: DateRange | undefined;
   readonly weekdays: readonly Weekday[];
-  /** The time of all visits. Single `dates` have their own times. */
+  /** Time of day for all visits. Only the single `dates` have their own times instead. */
   readonly time: Date | undefined;
   readonly dates: readonly Date[];
 }

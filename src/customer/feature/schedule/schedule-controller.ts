@@ -83,7 +83,7 @@ export class ScheduleController {
     this.pick({ weekdays });
   }
 
-  /** Time of all visits in a series. Single `dates` have their own times. */
+  /** Time of day for all visits of a series. Only the single `dates` have their own times instead. */
   get time(): Date | undefined {
     return readWallClock(this.picked.repeatTime);
   }
@@ -144,8 +144,8 @@ export class ScheduleController {
 }
 
 /**
- * Returns the stored schedule if a new checkout can start with it, or else undefined. A single time must not
- * be over. A series is only restored if the app has ended since it was chosen.
+ * Returns the stored schedule if a new checkout can start with it, or undefined if its time is over. A series
+ * is only used again if the app was closed since the customer chose it.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();

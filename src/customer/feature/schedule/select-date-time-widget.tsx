@@ -26,8 +26,8 @@ export const pickCustomDates = (current: Dates) =>
   }).result;
 
 /**
- * Gives a time to each day from the calendar. A new day gets the time of the first date, or a later one if
- * that is over.
+ * Gives a time to each day from the calendar. New days get the same time as the first date, or a later time
+ * if that one is over.
  */
 export const datesFrom = (days: Dates, before: Dates) =>
   days.map(
