@@ -4,7 +4,7 @@ import { t } from '#/ui/texts';
 
 const drawer = () => import('./address-selection-drawer');
 
-/** Opens a panel at the side of the page in which the customer chooses another place. For wide windows. */
+/** Opens a side panel on wide windows, in which the customer chooses another address. */
 export const openAddressSelectionDrawer = () =>
   navigator.sheet(<Fetched load={drawer} values={{}} />, {
     title: t('select_your_address'),

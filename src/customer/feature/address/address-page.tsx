@@ -24,8 +24,8 @@ interface AddressPageProps {
   /** Label of the button that saves. */
   action: string;
   /**
-   * Sends the address. `earlier` is an address that the form sent when it was last open, without getting a
-   * response.
+   * Sends the address. If an earlier request of this form got no response, `earlier` is the address that it
+   * sent.
    */
   send: (address: AddressModel, earlier?: AddressModel) => Promise<Outcome>;
 }

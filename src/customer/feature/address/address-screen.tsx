@@ -23,8 +23,8 @@ import { AddressList } from './address-list';
 import { AddressWidget } from './address-widget';
 
 /**
- * The customer's address book. When a checkout opens it, the customer chooses an address in the saved
- * address's zone.
+ * The customer's address book. For a checkout, it shows only addresses in the current zone, and a tap chooses
+ * one.
  */
 export default observer(function AddressScreen({ fromProfileScreen }: { fromProfileScreen?: string }) {
   const forCheckout = fromProfileScreen === 'checkout';

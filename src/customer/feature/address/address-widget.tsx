@@ -18,7 +18,10 @@ interface AddressWidgetProps {
   onDelete?: (() => void) | undefined;
 }
 
-/** An entry of the address book. The entry for the saved address is highlighted and can't be changed here. */
+/**
+ * An entry of the address book. The entry for the customer's current address is highlighted and can't be
+ * changed here.
+ */
 export const AddressWidget = observer(function AddressWidget({
   address,
   onSelect,

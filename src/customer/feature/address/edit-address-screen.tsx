@@ -21,7 +21,7 @@ import { offerToKeep, saveAddress } from './save-address';
 interface EditAddressScreenProps {
   /** Id of the entry in the address book. */
   id?: string;
-  /** The address itself, for guests and for places that aren't in the address book. */
+  /** The address to edit if it isn't in an address book. Guests have no address book. */
   data?: AddressModel;
   page?: string;
 }

@@ -11,7 +11,6 @@ interface PlaceRowProps {
   text?: string | undefined;
   /** Address to show instead of `text`, with house and floor: flats in one house differ only in these. */
   place?: AddressModel | undefined;
-  /** Whether this is the customer's current choice. */
   chosen?: boolean;
   onSelect?: (() => void) | undefined;
 }

@@ -20,8 +20,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   const { here } = navigator;
   const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
   const isEntry = !book || book.some(({ id }) => id === edited.id);
-  // An address from the map or from a post isn't in the address book, even if it has an id, so only change
-  // the app's copies.
+  // If the address isn't in the address book, such as a place picked on the map, change it only in the app.
+  // Such an address may still have an id.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
     locations.updateCopies(changed);
@@ -36,8 +36,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
 }
 
 /**
- * Tells the customer that an address written at a checkout is for this booking only. If the saved address
- * isn't in the address book, the message may offer to replace it by the new one.
+ * Tells the customer that a changed address is for this booking only. The message may have a button that uses
+ * this address for later bookings too.
  */
 export function offerToKeep() {
   const locations = find(LocationController);

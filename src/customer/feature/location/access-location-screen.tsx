@@ -34,7 +34,7 @@ const landingPage = () => import('#/customer/feature/landing/web-landing-page');
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
-  // The second press of the back button opens the choice between customer and provider.
+  // Return to the choice between customer and provider when the back button is pressed a second time.
   usePressAgain({ leave: () => modeController.backToChooser() });
   useEffect(() => {
     const still = document.querySelector<HTMLElement>('#still');

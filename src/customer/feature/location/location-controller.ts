@@ -41,8 +41,8 @@ interface ZoneChange {
   /** The page to open afterwards, the home page by default. */
   route?: string | undefined;
   /**
-   * True if the customer goes back to the previous place because the new one has no services. Then a question
-   * only follows if the cart isn't empty.
+   * Whether the customer returns to the previous place because the new one has no services. A question then
+   * only appears if the cart isn't empty.
    */
   fromAddressDialog?: boolean;
   /** Whether to refuse a place outside all zones. */
@@ -51,7 +51,7 @@ interface ZoneChange {
   showDialog?: boolean | undefined;
 }
 
-/** Whether the provider comes to the customer, or the customer goes to the provider. */
+/** Where the service takes place: at the customer's address, or at the provider's. */
 export type ServiceLocationType = 'customer' | 'provider';
 
 /** The address that was chosen for a booking or a post; undefined if none was chosen. */
@@ -65,16 +65,16 @@ const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
 
 /**
- * Whether a page needs an address for a booking or a post. Address forms that open above such a page set its
- * address.
+ * Whether a page needs an address for a booking or a post. An address form that is opened from such a page
+ * sets its address.
  */
 const asksForAddress = (page: Layer) =>
   [pages.checkout, pages.customCheckout, pages.createPost, pages.myPosts].some((one) => isAt(page, one));
 
-/** The customer's saved address with its zone, the address book, and all ways to choose another place. */
+/** The customer's current address with its zone, the address book, and all ways to choose another place. */
 export class LocationController {
   readonly places = new Places(find(ApiClient), neutralHeaders);
-  /** The customer's address book. The entry for the saved address comes first. */
+  /** The customer's address book. The entry for the current address comes first. */
   readonly addressList = new Load<readonly AddressModel[]>();
   /** The address chosen for the next booking from the cart. */
   readonly forCart = new ChosenAddress();
@@ -98,7 +98,9 @@ export class LocationController {
     for (const stop of this.stops) stop();
   }
 
-  /** The chosen address of the topmost page that needs one, or else of the cart. */
+  /**
+   * The address chosen on the topmost page that needs one. If no page does, the address chosen for the cart.
+   */
   get selectedAddress() {
     return this.chosen.address;
   }
@@ -183,7 +185,7 @@ export class LocationController {
       : this.refuse(t('place_not_found'));
   }
 
-  /** Stores whether the home page may go on in a zone without services. */
+  /** Stores false if the customer stays at a place without services, and true after a change of place. */
   setZoneContinue(goesOn: boolean) {
     preferences.set('isContinue', String(goesOn));
   }
@@ -238,8 +240,8 @@ export class LocationController {
   }
 
   /**
-   * Returns a `NewEntry`, which keeps a form from adding its address twice. `earlier` is an address that the
-   * form sent when it was last open, without getting a response.
+   * Returns a `NewEntry`, which keeps the form from adding its address twice. If an earlier request got no
+   * response, `earlier` is the address that it sent.
    */
   newAddress(earlier?: AddressModel) {
     const ways: EntryWays<AddressModel, AddressModel> = {
@@ -256,7 +258,8 @@ export class LocationController {
     const { here } = navigator;
     const request = entry.send(address);
     const added = await change(request, {
-      // If an earlier request has already added the address, this one updates it.
+      // Also accept the code for an update: if an earlier request has already added the address, this one
+      // updates it.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
       isDone: entry.hasArrived,
@@ -267,8 +270,8 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
-      // If the customer has sent a corrected address meanwhile, that request reports the result, so stop
-      // here.
+      // If the customer has sent a corrected address meanwhile, stop here, because that request reports the
+      // result.
       if (typeof added === 'object' && added.isSuperseded) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
@@ -313,8 +316,8 @@ export class LocationController {
   }
 
   /**
-   * Updates the saved address and the chosen addresses after the address book has loaded. They lose their id
-   * if their entry was deleted or moved to another zone.
+   * Updates the customer's current address and the addresses chosen for bookings after the address book has
+   * loaded. An address loses its id if its entry was deleted or moved to another zone.
    */
   private followAll(list: readonly AddressModel[]) {
     const here = savedAddress.read();
@@ -326,12 +329,18 @@ export class LocationController {
     for (const address of list) this.updateCopies(address);
   }
 
-  /** Forgets the cart's address if it isn't in the address book: it was meant for one booking only. */
+  /**
+   * Forgets the address chosen for the cart if it isn't in the address book: it was meant for one booking
+   * only.
+   */
   forgetOneTimeAddress() {
     if (!this.forCart.address?.id) this.forCart.address = undefined;
   }
 
-  /** Applies a changed address to its copies: the saved address and the addresses chosen for bookings. */
+  /**
+   * Applies a changed address to its copies: the customer's current address, and the addresses chosen for
+   * bookings.
+   */
   updateCopies(address: AddressModel) {
     this.correctChosen((chosen) => (address.id && address.id === chosen.id ? address : chosen));
     const here = savedAddress.read();
@@ -385,15 +394,15 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // If there was no saved address, the cart may come from another device and already be for this place, so
-    // go on even if the customer keeps it.
+    // If there was no saved address, the cart comes from another device and may already be for this place. So
+    // ask whether to empty the cart, but go on in any case.
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
-    // The next checkout starts with the new address.
+    // Use the new address for the next checkout, too.
     this.forCart.address = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
@@ -425,9 +434,8 @@ export const isSameAddress = (one: AddressModel, other: AddressModel) =>
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
 /**
- * Whether `other`, an address at the same point, means the same place as `place`, maybe in more detail. If
- * the texts differ, label and contact person must match, because many customers write somebody else's address
- * without moving the pin.
+ * Whether two addresses at the same point mean the same place. If their texts differ, label and contact
+ * person must match, because many customers write somebody else's address without moving the pin.
  */
 function describesSamePlace(place: AddressModel, other: AddressModel) {
   const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
@@ -442,8 +450,8 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds a place in the address book by its id. A place from the map has no id: it matches the only entry at
- * its point, if that is the customer's home. Other entries were added for other bookings.
+ * Finds a place in the address book by its id. A place picked on the map has no id, and only matches the
+ * customer's home at the same point. Other entries were added for other bookings.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;

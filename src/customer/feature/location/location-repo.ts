@@ -5,7 +5,6 @@ import { path } from '#/shared/api/path';
 import { guestId } from '#/shared/session/guest-id';
 import { find } from '#/ui/registry';
 
-/** Requests about zones and the customer's address book. */
 export class LocationRepo {
   private readonly apiClient = find(ApiClient);
 

@@ -36,7 +36,8 @@ export default observer(function LocationSheetView() {
         placeholder={t('mv_loc_search_hint')}
       />
       {search.text.trim().length > 1 && <Found search={search} />}
-      {/* Hidden until the search results arrive, which would move these places just as the customer taps. */}
+      {/* Hide these places until the search results arrive, or they would move down just as the customer
+          taps. */}
       <div hidden={search.isSearching && !search.suggestions} className="flex flex-col gap-5">
         <KnownPlaces />
       </div>

@@ -18,7 +18,7 @@ interface PickMapScreenProps {
   page?: string;
   /** Whether `page` opens after the choice. */
   route?: boolean;
-  /** Whether the point must be in the booking's zone: that of `start`, or else of the saved address. */
+  /** Whether the point must be in the zone of `start`, or of the saved address if `start` has no zone. */
   checkout?: boolean;
   /** The zone to outline on the map. */
   zoneId?: string;

@@ -49,7 +49,7 @@ export const PickMap = observer(function PickMap({
     if (zoneId || !mapTiles) areas.needZoneList();
   }, [areas, zoneId]);
 
-  // Position the map only once: when the zones are loaded again, the customer may be moving it.
+  // Position the map only once: when the zones are loaded again, the customer may be moving the map.
   const begun = useRef(false);
   useEffect(() => {
     if (waitsForZone || begun.current) return;

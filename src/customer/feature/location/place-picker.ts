@@ -9,7 +9,7 @@ import { defaultPosition, LocationController, positionOf } from './location-cont
 interface PickerSettings {
   /** The address to edit. It keeps its text and zone until the map moves. */
   start?: AddressModel | undefined;
-  /** Whether the point must be in the booking's zone: that of `start`, or else of the saved address. */
+  /** Whether the point must be in the zone of `start`, or of the saved address if `start` has no zone. */
   fromCheckout?: boolean | undefined;
 }
 

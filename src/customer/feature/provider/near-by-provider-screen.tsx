@@ -22,7 +22,6 @@ interface NearbyProps {
   tabIndex?: number;
 }
 
-/** Page of nearby providers, as a list and on a map. */
 export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyProps) {
   const layer = useLayer();
   const [nearby] = useState(() => new NearbyProviderController());

@@ -4,7 +4,6 @@ import { register } from '#/ui/registry';
 import { nearestAround } from './distance';
 import { type ProviderFilter, ProviderList } from './provider-list';
 
-/** Providers near the customer, for the list and the map. */
 export class NearbyProviderController extends ProviderList {
   override readonly unfiltered: ProviderFilter = { sortBy: 'default', categoryIds: [] };
   protected override readonly pageSize = 30;

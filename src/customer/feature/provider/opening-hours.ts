@@ -11,7 +11,7 @@ const week = [
   'friday',
 ] as const satisfies readonly TextKey[];
 
-/** Returns the days of the week without the provider's days off. */
+/** Returns the days of the week on which the provider works. */
 export const workingDays = (weekends: readonly string[]) => {
   const off = new Set(weekends.map((day) => day.toLowerCase()));
   return week.filter((day) => !off.has(day));

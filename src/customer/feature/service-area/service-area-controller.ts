@@ -13,7 +13,6 @@ import { outlineOf, ZoneModel } from './zone-model';
 
 const readZones = under('data', many(ZoneModel));
 
-/** Areas in which Morvane offers services. */
 export class ServiceAreaController {
   readonly zoneList = new Load<readonly ZoneModel[]>();
 
