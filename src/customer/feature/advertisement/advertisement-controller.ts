@@ -11,7 +11,6 @@ export class AdvertisementRepo extends DataSyncRepo {
   }
 }
 
-/** Advertisements of the providers in the customer's zone. */
 export class AdvertisementController {
   readonly advertisementList = new Load<readonly Advertisement[]>();
   private readonly repo = find(AdvertisementRepo);

@@ -13,7 +13,7 @@ import { find, register } from '#/ui/registry';
 export const BannerModel = record({
   id: text,
   bannerTitle: text,
-  /** "category", "service" or "link". */
+  /** What a tap on the banner opens: "category", "service" or "link". */
   resourceType: text,
   resourceId: text,
   redirectLink: text,

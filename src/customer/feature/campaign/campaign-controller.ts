@@ -26,8 +26,8 @@ export const CampaignData = record({
   createdAt: text,
   updatedAt: text,
   /**
-   * Discount of the campaign. Its `discountType` says what is cheaper: "category", "mixed", or otherwise
-   * services.
+   * Discount of the campaign. Its `discountType` says what becomes cheaper: "category", "mixed" for
+   * categories and services, or otherwise only services.
    */
   discount: one(Discount),
 });

@@ -27,7 +27,6 @@ export class CategoryRepo extends DataSyncRepo {
 
 const readCategories = under('data', many(CategoryModel));
 
-/** Categories of services in the customer's zone. */
 export class CategoryController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
   private readonly subCategories = new Map<string, Load<readonly CategoryModel[]>>();

@@ -74,7 +74,7 @@ const CategoryStrip = observer(function CategoryStrip({ list, place, onChoose }:
     const box = row.current;
     const item = box?.children[place];
     if (!box || !(item instanceof HTMLElement) || !isHere) return;
-    // Not `scrollIntoView`: that would move the page as well.
+    // Scroll only the strip: `scrollIntoView` would move the whole page as well.
     const left = item.offsetLeft - (box.clientWidth - item.offsetWidth) / 2;
     box.scrollTo({ left, behavior: drawn.current ? scrolling() : 'instant' });
     drawn.current = true;

@@ -26,7 +26,6 @@ interface Entry {
   provider?: ProviderData | undefined;
 }
 
-/** Asks whether to remove a service or provider from the favourites. */
 export function askToRemove({ service, provider }: Entry) {
   const { picture, title, description } = questions[provider ? 'provider' : 'service'];
   const { services, providers } = find(MyFavoriteController);

@@ -8,12 +8,18 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 interface Requests {
-  /** Adds an entry to the favourites, or removes it if it is there already. The response says which. */
+  /**
+   * Adds an entry to the favourites, or removes it if it is there already. The response says whether it is a
+   * favourite now.
+   */
   mark: (id: string) => Promise<Answer>;
   /** Response codes that mean success of `mark`. */
   marked: readonly string[];
   remove: (id: string) => Promise<Answer>;
-  /** Response codes that mean success of `remove`. If missing, every response without an error does. */
+  /**
+   * Response codes that mean success of `remove`. If missing, every response without an error counts as
+   * success.
+   */
   removed?: readonly string[];
   /** Looks an entry up in the server's list of favourites; null if it isn't there. */
   find: (id: string) => Promise<object | ReadFailure | null>;
@@ -28,8 +34,8 @@ interface Entry {
 }
 
 /**
- * Reads from the response to `mark` whether the entry is a favourite now. If another device had already added
- * it, `mark` has removed it.
+ * Reads from the response whether the entry is a favourite now. The request only toggles this, so it removes
+ * an entry that another device has already added.
  */
 const statusIn = ({ content }: Answer) => (isObject(content) ? flag01.read(content.status) : undefined);
 
@@ -62,8 +68,8 @@ export class Favorites {
   }
 
   /**
-   * Sends one request per entry at a time, and none while the result of an earlier one is unknown, because
-   * the second request would undo the first.
+   * Sends one request per entry at a time. Sends none while the result of an earlier one is unknown, because
+   * a second request would undo the first.
    */
   private async sendOnce(
     id: string,

@@ -18,7 +18,7 @@ const hints = [
 const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
 
 function open() {
-  // After an early tap, the code of dialogs still has to load. Load the code of the content at the same time.
+  // Start loading the dialog's content now, so that it doesn't wait until the code of dialogs has loaded.
   void fetchAhead(suggestions);
   navigator.dialog(<Fetched load={suggestions} values={{}} />, {
     title: t('search_services'),

@@ -19,8 +19,8 @@ import { AllServices } from './service-grid';
 import { useBelow } from './use-below';
 
 /**
- * Sections below the first screen of the home page. Their code and data load later, so that they don't delay
- * the first screen.
+ * Lower sections of the home page. Their code and data load later, so that they don't delay the sections at
+ * the top.
  */
 export default observer(function HomeBelow() {
   const services = find(ServiceController);

@@ -34,7 +34,7 @@ const banners = (): Shown => {
 /** Whether the customer's area has services; true while their number is unknown. */
 export const hasServices = () => savedAddress.read()?.availableServiceCount !== 0;
 
-/** Returns the lists of the first screen, which load at once. */
+/** Returns the lists at the top of the home page, which load immediately. */
 function firstLists(): Shown[] {
   const categories = find(CategoryController);
   const services = find(ServiceController);
@@ -59,14 +59,14 @@ const drawn = () =>
     else go();
   });
 
-/** Time in ms after which the lists below the first screen load, even if the first screen isn't complete. */
+/** Longest time in ms that the lower lists of the home page wait for the lists at the top. */
 const firstScreenTimeout = 2000;
 
 /** Lists of the home page. In an area without services only the banners are loaded. */
 export class HomeLists {
-  /** Whether the lists of the first screen have loaded or failed, or have taken too long. */
+  /** Whether the lists at the top of the page have loaded or failed, or have taken too long. */
   @observable accessor isFirstDone = false;
-  /** Returns the lists below the first screen. Their code is loaded later, too. */
+  /** Returns the lists further down the page; none until their code has loaded. */
   @observableRef private accessor below: () => Shown[] = () => [];
 
   private get all() {
@@ -82,12 +82,12 @@ export class HomeLists {
     return !this.all.some(({ list }) => isHere(list));
   }
 
-  /** Whether all lists of the first screen have loaded. */
+  /** Whether all lists at the top of the page have loaded. */
   get isFirstHere() {
     return this.isFirstDone && firstLists().every(({ list }) => isHere(list));
   }
 
-  /** Loads the lists of the first screen. When the app starts, this runs before the home page is drawn. */
+  /** Loads the lists at the top of the page. When the app starts, this runs before the home page is drawn. */
   loadFirst(reload = false) {
     return load(hasServices() ? firstLists() : [banners()], reload);
   }
@@ -103,7 +103,7 @@ export class HomeLists {
     return Promise.all([asked, load(this.below(), reload)]);
   }
 
-  /** Loads the lists below the first screen, once the first screen is done. */
+  /** Loads the lists further down the page, once those at the top are done. */
   async goOn(below: () => Shown[]) {
     this.below = below;
     await when(() => this.isFirstDone);

@@ -30,7 +30,8 @@ export const HomeScreen = observer(function HomeScreen() {
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   const { isDesktop } = layout;
 
-  // Load again when one of these values changes, because the home page then shows other lists.
+  // Load the lists again when the services, the settings or the window's width change, because the home page
+  // then shows other lists.
   useEffect(() => {
     void find(HomeLists).load();
   }, [isServed, directProviderBooking, isRebookingFeatureEnabled, isDesktop]);

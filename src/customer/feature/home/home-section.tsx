@@ -20,7 +20,7 @@ interface HomeSectionProps<Row> {
   /** Content while the list loads, as high as the rows will be. */
   placeholder: ReactNode;
   children: (rows: readonly Row[]) => ReactNode;
-  /** Whether to draw the rows at once, because the section is probably on the first screen. */
+  /** Whether to draw the rows immediately, because the section is probably visible without scrolling. */
   atOnce?: boolean;
   className?: string;
 }
@@ -38,7 +38,8 @@ export const HomeSection = observer(function HomeSection<Row>({
   const rows = list.items ?? list.value;
   const [isDue, setDue] = useState(atOnce);
   const waits = !!rows && !isDue;
-  // Draw the sections one after another: all at once would delay the first screen and disturb scrolling.
+  // Draw the sections one after another, because drawing all at once would delay the page and disturb
+  // scrolling.
   useEffect(() => (waits ? inTurn(() => setDue(true)) : undefined), [waits]);
   if (rows?.length === 0) return null;
   if (!rows && list.failed) return <Missing list={list} />;

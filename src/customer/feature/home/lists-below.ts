@@ -11,7 +11,7 @@ import { layout } from '#/ui/width';
 
 import type { Shown } from './home-lists';
 
-/** Returns the lists below the first screen of the home page, from top to bottom. */
+/** Returns the lists in the lower sections of the home page, from top to bottom. */
 export function listsBelow(): Shown[] {
   const services = find(ServiceController);
   const providers = find(ProviderBookingController);

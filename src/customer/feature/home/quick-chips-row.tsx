@@ -16,8 +16,8 @@ const searches = [
   ['mv_home_chip_pest', 'Pest control'],
 ] as const;
 
-// Turns off the shelf's `content-visibility: auto`. With it, Safari starts in the middle of the row if the
-// chips get their width late.
+// Turns off the `content-visibility: auto` that `Shelf` sets. With it, Safari scrolls to the middle of the
+// row if the chips get their width late.
 const chip =
   'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap [content-visibility:visible]!';
 
@@ -25,8 +25,8 @@ const chip =
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
   const { biddingStatus } = configuration();
   return (
-    // The key rebuilds the row when the setting arrives. Otherwise the row would stay scrolled to the chip
-    // that was the first before.
+    // The key rebuilds the row when the setting arrives and adds a first chip. Otherwise the row would stay
+    // scrolled past this chip.
     <Shelf key={String(biddingStatus)} gap={8}>
       {biddingStatus && (
         <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>

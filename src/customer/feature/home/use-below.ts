@@ -15,8 +15,8 @@ const isKnown = () =>
   !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length;
 
 /**
- * Loads the lists below the first screen of the home page. Then opens the dialog that may wait for the
- * customer: a reminder or a welcome.
+ * Loads the lists in the lower sections of the home page. Then opens a dialog if one is due, such as a
+ * reminder of an unpaid booking.
  */
 export function useBelow() {
   const layer = useLayer();

@@ -10,7 +10,10 @@ import { layout } from '#/ui/width';
 
 import { HomeLists } from './home-lists';
 
-/** Time in ms to wait before storing the copy: the pictures have loaded, but no carousel has moved yet. */
+/**
+ * Time in ms to wait before storing a copy of the home page. By then its pictures have loaded, but no
+ * carousel has moved.
+ */
 const quietMoment = 1500;
 
 /**

@@ -3,9 +3,9 @@ import { type RefObject, useEffect, useState } from 'react';
 import { wantsLessMotion, isInUse } from '#/ui/motion';
 
 export interface Moving {
-  /** Whether the user can see the element. It only moves then. */
+  /** Whether the user can see the moving element. Otherwise it stands still. */
   isSeen: boolean;
-  /** Element that stops the movement while the user points at it or has the focus in it. */
+  /** Element that stops the movement while the user points at it or has the keyboard focus in it. */
   within: RefObject<Element | null>;
 }
 

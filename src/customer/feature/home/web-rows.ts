@@ -1,4 +1,3 @@
-/** Sections of the home page on wide windows. */
 export type WebSection =
   | 'categories'
   | 'advertisements'

@@ -28,7 +28,7 @@ import { SearchRepo } from './search-repo';
 
 export const SearchSuggestion = record({
   name: text,
-  /** Whether the text comes from an earlier search. */
+  /** Whether the customer has searched for this text before. */
   isSearched: flag,
 });
 export type SearchSuggestion = Of<typeof SearchSuggestion>;
@@ -44,8 +44,8 @@ interface ResultPage {
 }
 
 /**
- * A search for services, from the typed text to the results. Each result page has its own instance, so that
- * going back shows the earlier results unchanged. An instance without a `page` opens a new result page.
+ * A search for services. Each result page has its own instance, so that going back shows the earlier results
+ * unchanged. An instance without a `page` opens a new result page.
  */
 export class AllSearchController {
   /** Text in the search field. */
@@ -147,7 +147,7 @@ export class AllSearchController {
 }
 
 /**
- * Searches of the open result pages. The search field in the menu bar uses the search of the page on which it
- * is.
+ * Searches of the open result pages. On such a page, the search field in the menu bar changes the page's own
+ * search.
  */
 export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

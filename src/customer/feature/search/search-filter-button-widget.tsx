@@ -15,7 +15,6 @@ interface SearchProps {
   search: AllSearchController;
 }
 
-/** Buttons to sort and to filter the results. */
 export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidget({ search }: SearchProps) {
   return (
     <div className="flex gap-2">

@@ -19,7 +19,6 @@ export type SortByType = (typeof sortByTypeOptions)[number];
 export const sortByTypeOf = (word = ''): SortByType =>
   sortByTypeOptions.find((option) => option === word) ?? 'default';
 
-/** Filters and order of a search. */
 export interface SearchFilter {
   readonly sortBy?: SortBy | undefined;
   readonly sortByType: SortByType;
@@ -30,7 +29,7 @@ export interface SearchFilter {
   readonly categoryIds: readonly string[];
 }
 
-/** Fields of a `SearchFilter` that the URL of a result page contains. */
+/** Filters and order that the URL of a result page contains. */
 export const KeptFilter = record({
   sortBy: oneOf(...sortByOptions),
   minPrice: amount,

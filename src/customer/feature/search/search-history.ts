@@ -16,14 +16,15 @@ export class SearchHistory {
   /** Adds a search. `isTyping` says that the app searched by itself, during a pause in typing. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    // A query that is already in the list was searched for on purpose, so it isn't the beginning of another
-    // one.
+    // Whether the text may be only the beginning of what the customer is typing. A text that is already in
+    // the list isn't: the customer has searched for it before.
     const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
     this.last = { query, isTyping: isTyping && isBeginning };
-    // Ignore a shorter text after a pause in typing: it is left over from deleting letters.
+    // Ignore a text that has become shorter while typing, because the customer is deleting letters.
     if (!query.trim() || (isTyping && last.query.startsWith(query))) return;
     const [newest, ...older] = this.kept;
-    // If the last entry is only the beginning of this text, stored during a pause in typing, replace it.
+    // Replace the newest entry if it is only the beginning of this text, stored while the customer was
+    // typing.
     const kept = last.isTyping && newest === last.query && query.startsWith(newest) ? older : this.kept;
     this.keep(kept.includes(query) ? kept : [query, ...kept]);
   }

@@ -17,7 +17,6 @@ interface SearchResultScreenProps {
   query?: string;
   /** List of services to search in, such as "popular". If missing, all services are searched. */
   fromPage?: string;
-  /** Filters and order of the search. */
   filter?: KeptFilter;
 }
 

@@ -23,8 +23,8 @@ export default function SearchSuggestionDialog() {
   const layer = useLayer();
   const [search] = useState(() => new AskedSearch(layer));
   const box = useRef<HTMLDivElement>(null);
-  // On a slow network, this content appears after its dialog, which has the focus: move the focus to the
-  // field.
+  // Move the focus to the search field. On a slow network, the dialog opens and takes the focus before this
+  // content appears.
   useEffect(() => {
     const isOpen = box.current?.closest('[role=dialog]')?.contains(document.activeElement);
     if (isOpen) box.current?.querySelector('input')?.focus();

@@ -33,9 +33,7 @@ export type CategoryData = Of<typeof CategoryData>;
 const readFeatured = (content: unknown) =>
   under('data', many(CategoryData))(content)?.filter(({ servicesByCategory }) => servicesByCategory?.length);
 
-/** Lists of services in the customer's zone. */
 export class ServiceController {
-  /** Searches that Morvane recommends. */
   readonly recommendedSearchList = new Load<readonly RecommendedSearch[]>();
   readonly allServiceList = new PagedList<Service>();
   readonly popularServiceList = new PagedList<Service>();
