@@ -220,7 +220,6 @@ export const pages = {
     '/checkout',
     {
       currentPage: oneOf('orderDetails', 'payment', 'complete'),
-      /** Id of the booking that was placed. */
       bookingId: as('booking_id', text),
       readableId: as('readable_id', text),
       isRepeat: as('repeat', flag),

@@ -19,11 +19,14 @@ const profile: ClientProfile = {
   errorText: (answer) => answer.code ?? answer.message,
 };
 
-/** Headers without the saved zone and the account: for sign-ins, and to look up an address or its zone. */
+/**
+ * Headers of requests that must not contain the customer's zone and token, such as sign-ins and address
+ * searches.
+ */
 export const neutralHeaders = {
   'Content-Type': 'application/json; charset=UTF-8',
   zoneId: 'configuration',
-  // Browsers send this header by themselves, but with the phone's language instead of the app's.
+  // Sends the app's language. Without this line, browsers would send the phone's language.
   get 'Accept-Language'() {
     return storedLanguage();
   },

@@ -16,14 +16,13 @@ function textOf(answer: Answer) {
   return sentence ? capitalised(sentence) : t('500');
 }
 
-/** Reactions of the customer's app to failed requests. */
 export const failures: Side['failures'] = {
   signInPage: '/',
   textOf,
   startsOver: ({ statusCode }) => statusCode === 204,
   handles(answer) {
     if (answer.code !== 'zone_404') return false;
-    // Leave the zone only if the customer hasn't changed it since this request.
+    // Look for another zone only if the customer is still in the zone that this request was sent for.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },

@@ -11,7 +11,9 @@ const Booking = record({
   statusHistories: many(record({ createdAt: text, changedBy: text })),
 });
 
-/** Longest time in ms between a status change and `updatedAt` if both belong to the same change. */
+/**
+ * Longest time in ms between a new status and the booking's `updatedAt` if both come from the same change.
+ */
 const sameChangeWithin = 5000;
 
 /**
@@ -34,9 +36,12 @@ export async function changedBooking(id = '') {
   );
   return {
     isKnown,
-    /** Whether the last change was a new status, and not just a new time, for example. */
+    /**
+     * Whether the last change was a new status, and not only a new time, for example. True if the booking
+     * can't be loaded.
+     */
     hasNewStatus: !isKnown || status !== undefined,
-    /** Whether the customer has made the change, here or on another device. */
+    /** Whether the customer has changed the status, here or on another device. */
     isByCustomer: status?.changedBy !== undefined && status.changedBy === customerId,
     seriesId,
     bookingType: isRepeated ? 'repeat' : undefined,

@@ -53,8 +53,8 @@ export class CuRealtime {
   }
 
   /**
-   * Counts a notification for the customer. Providers also get events about their business, which only the
-   * provider's list contains.
+   * Counts a new notification for the customer. Leaves out those about the user's own business as a provider,
+   * which only the provider's list contains.
    */
   private async countNotification({ data }: RealtimeEvent) {
     const id = RealtimeContract.pick(data, 'id');
@@ -77,8 +77,8 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // Bookings that couldn't be loaded may belong to the same series. If the customer has just changed one of
-    // them, none of them gets a banner.
+    // Show no banner for bookings that couldn't be loaded if the customer has just changed one of them,
+    // because they may belong to the same series.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
@@ -96,7 +96,7 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // When the customer accepts an offer, this creates a booking. It needs no banner, but its id isn't known
+  // Show no banner for the booking that was created when the customer accepted an offer. Its id isn't known
   // here yet.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';

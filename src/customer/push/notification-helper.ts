@@ -12,7 +12,6 @@ const table = {
   isSilent: () => preferences.flag('corben_notification') === false,
 };
 
-/** Push messages of the customer's app. */
 export const NotificationHelper = {
   initialize: async (isOver?: () => boolean) => {
     if (await hearPushes(table, isOver)) CuRealtime.register();

@@ -12,7 +12,6 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Form to subscribe to Morvane's newsletter. */
 export const Newsletter = observer(function Newsletter() {
   const splash = find(SplashController);
   const [email, setEmail] = useState('');

@@ -23,7 +23,6 @@ export function Outside({ link, name, className, children }: OutsideProps) {
   );
 }
 
-/** Links to the app in the app stores. */
 export const StoreBadges = observer(function StoreBadges() {
   const { appUrlPlaystore, appUrlAppstore } = configuration();
   return (

@@ -104,8 +104,7 @@ const SavedPlace = observer(function SavedPlace() {
   const saved = savedAddress.read();
   if (!saved) return <div className="flex-1" />;
   const { addressType, addressLabel } = saved;
-  // Ignore the label "home" of places picked on the map: all of them have it. Only a label that the customer
-  // has chosen counts.
+  // Use only a label that the customer has chosen. Places picked on the map all have the label "home".
   const label = readLabel(addressType === 'service' ? addressLabel : addressType);
   const Icon = labelIcons[label ?? 'others'];
   return (
@@ -128,7 +127,7 @@ const SavedPlace = observer(function SavedPlace() {
 
 const pathOf = (address = '') => address.split('?')[0] ?? '';
 
-/** Paths of pages that aren't in the menu bar, each with the link that is marked there. */
+/** Paths of pages without a link of their own in the menu bar, each with the link to highlight there. */
 const sections = [
   [/^\/$/, pages.home({})],
   [/^\/(category\/|subcategory-screen|all-categories)/, pages.categories({})],

@@ -93,7 +93,8 @@ export class AuthController {
     let request: Promise<Answer> | undefined;
     let signIn: Answer | undefined;
     /**
-     * Checks by signing in whether the account exists: this request, or an earlier try, may have created it.
+     * Signs in to find out whether the account exists. This request may have created it, or an earlier one
+     * that got no response.
      */
     const canSignIn = async () => {
       signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
@@ -104,13 +105,13 @@ export class AuthController {
       request = sent;
       return change(sent, {
         codes: ['registration_200'],
-        // Don't sign in after a clear refusal: the phone belongs to another account, where this would count
-        // as a wrong password.
+        // If the server has clearly refused the registration, don't try to sign in: the phone number belongs
+        // to another account, which would count a wrong password.
         isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
         doneText: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
-          // The form shows phone and e-mail errors below their fields. A wrong referral code gets a message.
+          // The form itself shows errors about phone and e-mail. Only a wrong referral code needs a message.
           if (answer.code !== 'referral_code_400') return refusals.phone ?? refusals.email;
           showMessage(t('invalid_refer_code'));
           return true;
@@ -203,8 +204,8 @@ export class AuthController {
   }
 
   /**
-   * Registers a new customer after a sign-in with a code. If the phone already has an account, an earlier try
-   * has created it.
+   * Registers a new customer after a sign-in with a code. If the phone number already has an account, it
+   * comes from an earlier request whose response got lost.
    */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const request = this.repo.updateNewUserProfileAndLogin(customer, more);
@@ -212,8 +213,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes a registration. With `isTheirs`, if the phone number already has an account, an earlier try has
-   * created it: a code then signs in to this account.
+   * Finishes a registration. With `isTheirs`, an account that already has this phone number is the customer's
+   * own, so a code signs in to it.
    */
   private async join(
     request: Promise<Answer>,
@@ -242,8 +243,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes every kind of sign-in: stores it if "Remember me" is ticked, saves the token and opens the next
-   * page.
+   * Finishes every kind of sign-in: stores the login if "Remember me" is ticked, saves the token, and opens
+   * the next page.
    */
   private completeSignIn(token: string, { redirect, identity, password = '' }: Way & Partial<PasswordLogin>) {
     const remembered = rememberedSignIn('customer');

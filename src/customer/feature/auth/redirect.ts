@@ -12,8 +12,8 @@ export const isSignInPage = (address = '') =>
   signInPages.some(({ path }) => path === readAddress(address).pathname);
 
 /**
- * Returns the URL to open after a sign-in, or undefined if it isn't a page of this app. After a sign-in at
- * the checkout, this is the home page. `kept` is a URL, or the sign-in page's parameters as JSON.
+ * Returns the URL to open after a sign-in, or undefined if `kept` is no page that can follow it. `kept` is a
+ * URL, or the parameters of the sign-in page as JSON.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
@@ -36,14 +36,14 @@ function addressOf(json: string) {
 const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
 
 /**
- * Returns the URL of the sign-in page. After the sign-in, the `redirect_to` of the current URL opens, or else
- * `wanted`.
+ * Returns the URL of the sign-in page. After the sign-in, the page `wanted` opens, unless the current URL
+ * names another one in `redirect_to`.
  */
 export const signInPage = (wanted?: string) => pages.signIn({ redirect: shownRedirect() ?? wanted });
 
 interface CodeWay {
   redirect?: string | undefined;
-  /** Whether no code has been sent yet, so that the page to enter it has to send it first. */
+  /** True if no code has been sent yet. The page to enter the code then sends one when it opens. */
   unsent?: boolean;
 }
 

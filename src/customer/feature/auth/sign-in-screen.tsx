@@ -90,7 +90,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
-  // "Remember me" also applies to sign-ins that continue on other pages, so the controller has to know it.
+  // Tell the controller whether "Remember me" is ticked, because some sign-ins continue on other pages.
   useEffect(() => {
     const auth = find(AuthController);
     auth.rememberMe = remember;

@@ -31,7 +31,10 @@ interface UpdateProfileProps {
   redirect?: string | undefined;
 }
 
-/** Page that asks a new customer for the data that the sign-in didn't bring, and creates the account. */
+/**
+ * Page that asks a new customer for the data that is still missing after the sign-in, and creates the
+ * account.
+ */
 export default observer(function UpdateProfileScreen(props: UpdateProfileProps) {
   const { phone, email = '', userName = '' } = props;
   const [firstName = '', ...family] = userName.trim().split(/\s+/);

@@ -58,7 +58,7 @@ export const CartBubble = observer(function CartBubble() {
   useEffect(() => {
     const makeWay = () => {
       const { current } = bubble;
-      // While the bubble itself has the focus, it stays where it is.
+      // Don't move the bubble while it has the keyboard focus itself.
       if (current && current !== document.activeElement) setAside(wayAround(current));
     };
     addEventListener('focusin', makeWay);

@@ -16,7 +16,6 @@ import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/status/skeleton';
 import { digits, t } from '#/ui/texts';
 
-/** Page to invite friends with a referral code. */
 export default observer(function ReferAndEarnScreen() {
   const users = find(UserController);
   useEffect(() => void users.getUserInfo(), [users]);

@@ -9,7 +9,6 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** Settings for language, theme and notification sound. */
 export default observer(function SettingScreen() {
   const auth = find(AuthController);
   return (

@@ -2,9 +2,9 @@ interface PagerContentProps {
   text: string;
   subTitle: string;
   image: string;
-  /** Picture in front of the sky, at its lower edge. */
+  /** Picture at the lower edge of the background picture `ground`, in front of it. */
   topImage?: string;
-  /** Picture of the sky at the top of the page. */
+  /** Background picture at the top of the page. */
   ground: string;
   isShown: boolean;
 }

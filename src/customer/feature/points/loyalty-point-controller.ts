@@ -56,8 +56,8 @@ export class LoyaltyPointController {
   }
 
   /**
-   * Converts points to money. If the number of points has changed meanwhile, shows the new number instead,
-   * because an earlier try may have succeeded.
+   * Converts points to money. If the server has another number of points than the page shows, an earlier
+   * request may have succeeded: then only shows the new number.
    */
   async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;

@@ -94,7 +94,7 @@ const ProfileFields = observer(function ProfileFields({
         after={
           <Proof
             isProved={Boolean(proved.isEmailVerified) && values.email.trim() === proved.email}
-            // Only a saved e-mail address can be verified.
+            // Offer to verify the e-mail address only once it is saved.
             offers={emailVerification && form.needsEmail && values.email.trim() === user.email}
             identity={{ kind: 'email', value: values.email.trim() }}
           />
@@ -111,7 +111,7 @@ const ProfileFields = observer(function ProfileFields({
         <div className="mt-1 flex justify-end">
           <Proof
             isProved={isPhoneProved}
-            // Only a saved phone number can be verified.
+            // Offer to verify the phone number only once it is saved.
             offers={phoneVerification && Boolean(wholePhone) && wholePhone === form.storedPhone}
             identity={{ kind: 'phone', value: wholePhone }}
           />
@@ -131,7 +131,7 @@ interface ProofProps {
   identity: Identity;
 }
 
-/** Mark that a phone number or e-mail address is verified, or else a button to verify it. */
+/** Shows that a phone number or e-mail address is verified, or else a button to verify it. */
 const Proof = observer(function Proof({ isProved, offers, identity }: ProofProps) {
   const prove = async () => {
     const sent = await behindLoader(sendCode('profile', identity));

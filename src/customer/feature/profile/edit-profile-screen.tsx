@@ -18,8 +18,8 @@ const tabs = ['general_info', 'account_information'] as const;
 
 export default observer(function EditProfileScreen() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');
-  // Set only when the page opens. If turning the phone changed it, the form would be rebuilt and lose its
-  // text.
+  // Stays the same while the page is open. If turning the phone changed it, the form would be rebuilt and
+  // lose its text.
   const [isPhone] = useState(layout.isPhone);
   const parts = tabs.map((value) => ({ value, label: t(value), view: views[value] }));
   const shared = { label: t('edit_profile'), value: tab, onChange: setTab };

@@ -11,7 +11,7 @@ interface Which {
 }
 
 export class ProfileQuestions extends AdditionalFields {
-  /** Whether the profile that the server returned has all these answers. */
+  /** Whether the customer's profile on the server contains all answers of this form. */
   areAnsweredIn(user: UserInfoModel) {
     return this.haveArrived(questionsTo(user));
   }

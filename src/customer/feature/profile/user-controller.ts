@@ -51,7 +51,8 @@ export class UserController {
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // While the profile is loading, `user` is the stored one, which may be older than the saved address.
+      // Compare the contact only with the newest profile. While it is loading, `user` is the stored profile,
+      // which may be older than the saved address.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
@@ -78,7 +79,7 @@ export class UserController {
   /** Returns the newest profile from the server; undefined if the request fails. */
   async refresh() {
     await this.getUserInfo();
-    // If another request has replaced this one, wait for its response.
+    // Another caller may have started a newer request meanwhile, so wait for its response too.
     await when(() => !this.userInfo.loading);
     return this.userInfo.failed ? undefined : this.userInfoModel;
   }
@@ -93,8 +94,8 @@ export class UserController {
   }
 
   /**
-   * Saves the profile and shows the result. `refuse` gets the server's errors about single fields. Always
-   * send names, contacts and answers together: the server clears what is missing.
+   * Saves the profile and shows the result. Needs all names, contacts and answers, because the server clears
+   * those that are missing. `refuse` gets the server's errors about single fields.
    */
   updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
@@ -139,7 +140,7 @@ export class UserController {
         void rememberedSignIn(side).follow(oldPhone, phone);
         void rememberedSignIn(side).follow(oldEmail, email);
       }
-      // Shows the new data even if the next request fails.
+      // Show the new data now, because the next request may fail.
       this.correct(known);
       await this.getUserInfo();
     });
@@ -148,7 +149,7 @@ export class UserController {
   /** Deletes the account for good, and shows the result. */
   removeUser() {
     const removed = change(this.repo.deleteUser(), {
-      // If the server no longer accepts the account's token, the account is deleted.
+      // If the server no longer accepts the account's token, the deletion has succeeded.
       isDone: async () => {
         const { statusCode, isOutage } = await (this.repo.getUserInfo('client') as Promise<Answer>);
         return isOutage ? undefined : statusCode === 401;

@@ -27,7 +27,7 @@ export async function checkPlace({ closedZone = '' } = {}) {
  */
 export async function leaveZone(reason: string | undefined) {
   const address = savedAddress.read();
-  // When a zone is closed, several requests may fail at once. Only the first one goes on here.
+  // Stop if another request has already reported the closed zone, because several requests may fail at once.
   if (!address?.zoneId) return;
   savedAddress.write({ ...address, zoneId: '' });
   await checkPlace({ closedZone: address.zoneId });
@@ -37,7 +37,7 @@ export async function leaveZone(reason: string | undefined) {
 }
 
 /**
- * Gives all tabs the same saved address, or a booking could go to an address that was chosen in another tab.
+ * Reloads this tab when another tab has chosen another address, or a booking could go to the wrong address.
  * Text typed into forms survives the reload.
  */
 export function followOtherTabs(isOver: () => boolean) {

@@ -26,7 +26,7 @@ function read(address = '') {
   }
 }
 
-/** Returns the URL without its parameters: they may be private and aren't sent to the server. */
+/** Removes the parameters from a URL before it is sent to the server, because they may be private. */
 function withoutParameters(address: string | undefined) {
   const url = read(address);
   return url && url.origin + url.pathname;

@@ -71,7 +71,6 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
     return change(this.repo.newsLetterSubscription(email), { doneText: t('successfully_subscribed') });
   }
 
-  /** Reports a URL that has no page. */
   async addError404UrlToServer(url: string) {
     await this.repo.addError404UrlToServer(url);
   }

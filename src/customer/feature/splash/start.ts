@@ -70,7 +70,7 @@ async function returnToAwaitedCode() {
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
   const { isSent, isLeft } = checkoutDraft.read() ?? {};
-  // After an online payment, `paymentNote` decides which page opens.
+  // Do nothing after an online payment: then `paymentNote` decides which page opens.
   if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
@@ -91,8 +91,8 @@ const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;
 
 /**
- * Returns the page that the user asked for when entering the customer's app, or undefined. After a sign-in
- * there, the link opens with which the app was started.
+ * Returns the page that the user chose before entering the customer's app, such as the registration, or
+ * undefined. After signing in there, the user continues with the link that has started the app.
  */
 function wantedPage() {
   const { page, switched } = modeController.intent;
@@ -105,7 +105,10 @@ function wantedPage() {
   return codePage({ use: 'verification', identity: page.verify }, { redirect, unsent: true });
 }
 
-/** Updates the zone of the saved address. If there are known to be services, doesn't wait for the server. */
+/**
+ * Updates the zone of the saved address. Waits for the server only if the address isn't known to have
+ * services.
+ */
 async function placeChecked() {
   const checked = checkPlace();
   if (savedAddress.read()?.availableServiceCount) return;

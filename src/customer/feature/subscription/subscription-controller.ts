@@ -107,7 +107,8 @@ export class SubscriptionController {
     const { here } = navigator;
     const user = await orSayWhy(askForUser());
     if (!user || here.isLeft) return false;
-    // If another tab, or a request without a response, has already started a plan, don't pay again.
+    // If a plan has already started, don't pay again. Another tab may have paid for it, or a request whose
+    // response got lost.
     const before = shown ?? markOf(user);
     if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
     const isOnline = paymentMethod !== '' && paymentMethod !== 'wallet';
@@ -131,7 +132,7 @@ export class SubscriptionController {
     return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
 
-  /** Ends the customer's plan, but only if it is still the one that the customer was `shown`. */
+  /** Ends the customer's plan. If another plan has replaced the one that was `shown`, ends nothing. */
   async cancelSubscription(shown = this.running): Promise<Outcome> {
     const question = questionBeingDone();
     const user = await orSayWhy(askForUser());

@@ -7,7 +7,6 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Reminds a pro member to renew in time. */
 export const openSubscriptionExpireReminder = () =>
   navigator.sheet(<SubscriptionExpireReminderWidget />, {
     title: t('renew_your_subscription'),

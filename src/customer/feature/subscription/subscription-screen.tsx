@@ -5,7 +5,6 @@ import { t } from '#/ui/texts';
 
 import { ProPlanChooser } from './pro-plan-chooser';
 
-/** Page to choose a pro plan. */
 export default observer(function SubscriptionScreen() {
   return (
     <Screen title={t('subscription_plan')} width={480}>

@@ -74,8 +74,8 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
         className="tablet:hidden absolute end-0 bottom-0 h-28 opacity-40"
       />
       <div className="relative flex flex-wrap items-end justify-between gap-3">
-        {/* Full width on phones from the start, or the button would move below it when the amount arrives.
-         */}
+        {/* On phones, the balance has the full width even while it loads, or the button would jump below it
+            later. */}
         <div className="max-tablet:basis-full max-tablet:@container">
           <p className="text-white/85">{t('your_balance')}</p>
           <p dir="ltr" className="text-huge leading-tight font-bold">
