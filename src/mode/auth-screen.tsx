@@ -13,8 +13,8 @@ interface AuthScreenProps {
   /** Whether to show a back arrow. */
   back?: boolean;
   /**
-   * Called when the user goes back. Returns true if this was only a step within the page, so that the page
-   * stays.
+   * Called when the user goes back. If it returns true, the page stays open, because the user has only gone
+   * back one step within the page.
    */
   onBack?: () => unknown;
   width?: ScreenProps['width'];

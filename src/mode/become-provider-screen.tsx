@@ -123,8 +123,8 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // If the response got lost, the account's roles show whether the application has arrived. An older
-      // application that was denied doesn't count.
+      // If the response got lost, the account's roles show whether the request to become a provider has
+      // arrived. An older request that was denied doesn't count.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       doneText: t('application_arrived'),
@@ -145,7 +145,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       return refuse();
     }
     await draft.save(apply, async () => {
-      // Reload the roles, which the application has changed. If that fails, they count as unknown.
+      // The request has changed the account's roles, so reload them. If that fails, they count as unknown.
       morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
       onDone();
     });

@@ -15,7 +15,7 @@ import { t } from '#/ui/texts';
 
 import { modeController } from './mode-controller';
 
-/** Page that is shown as long as the configuration from the server says that there is maintenance. */
+/** Page that is shown as long as the server's configuration says that Morvane is under maintenance. */
 export default observer(function MaintenanceScreen() {
   const holder = side().settings();
   usePressAgain();

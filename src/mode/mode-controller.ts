@@ -11,7 +11,9 @@ import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-s
 
 export type AppMode = 'customer' | 'provider';
 
-/** How a mode is entered. The mode's first component and the role's app read this. */
+/**
+ * Options for entering a mode. They tell the mode's first component and the role's app what to show first.
+ */
 interface Intent {
   /** Whether to show the customers' sign-in first. With `forProvider`, the provider mode opens after it. */
   signIn?: boolean;
@@ -122,10 +124,7 @@ export class ModeController {
   }
 }
 
-/**
- * Returns the mode to enter: the wanted one, except for servicemen. They can only enter the provider mode,
- * which contains their app.
- */
+/** Returns the mode to enter. Servicemen always enter the provider mode, which contains their app. */
 const allowed = (mode: AppMode): AppMode => (morvaneSession.mayOpen('customer') ? mode : 'provider');
 
 const wayTo = (role: Role): [AppMode, Intent] =>

@@ -47,7 +47,7 @@ function entrance(): Entrance {
   return morvaneSession.providerStatus === 'suspended' ? 'suspended' : 'become';
 }
 
-/** Time between two automatic tries to load the roles, in ms. */
+/** Time between two automatic attempts to load the roles, in ms. */
 const retryDelay = 3000;
 
 /**
@@ -102,7 +102,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);
 
-  // If the account gets access while this page is open, such as by an approved application, the app opens.
+  // If the account gets access while this page is open, such as when Morvane approves the business, the app
+  // opens.
   const isShut = isUnknown || shown === 'become' || shown === 'suspended';
   const opens = (isShut && morvaneSession.canUseProviderMode) || (isUnknown && morvaneSession.rolesLoaded);
   useEffect(() => {

@@ -28,8 +28,8 @@ void fetchFirstPage(routes);
 function leaveWithoutAccess() {
   const ends = [
     follow(
-      // While the application is pending, load the roles again after each notification. The push message
-      // about the approval may get lost.
+      // As long as Morvane hasn't approved the business, load the roles again after each notification. The
+      // push message about the approval may get lost.
       ['notification'],
       () => morvaneSession.refreshRoles(),
       () => morvaneSession.providerStatus === 'pending',

@@ -32,7 +32,6 @@ const statusIcons: Record<ListedStatus, string> = {
 
 const create = () => navigator.to(pages.createAdvertisement({}));
 
-/** The provider's advertisements, with a tab for each status. */
 export default observer(function AdvertisementListScreen() {
   const advertisements = find(PvAdvertisementController);
   const { tab, lists } = advertisements;

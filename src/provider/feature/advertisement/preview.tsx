@@ -31,7 +31,7 @@ const Preview = observer(function Preview({ form }: { form: AdvertisementForm })
     provider: { avgRating, ratingCount },
   };
   return (
-    // The same background as on the customer's home page.
+    // Use the same background as on the customer's home page.
     <div className="p-5">
       <div className="bg-ground rounded-xl p-4 [--soft:var(--card)]">
         {form.isVideo ? (

@@ -102,7 +102,7 @@ export class PvAdvertisementController {
     ));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
     return change(id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }), {
-      // A retry updates the advertisement if an earlier try has already created it, so both codes mean
+      // A retry updates the advertisement if an earlier attempt has already created it, so both codes mean
       // success.
       codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
       about: { advertisement: {} },

@@ -51,7 +51,7 @@ export type Asked =
   | 'identityType'
   | 'documents';
 
-/** Form for the data of a business, used for its application and in its settings. */
+/** Form for the data of a business, used when the business applies to Morvane and later in its settings. */
 export class BusinessForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
   /** Additional questions that Morvane's office has set up. */

@@ -45,7 +45,7 @@ const WorkRow = observer(function WorkRow({
   warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
-  // Say that there is no serviceman yet only before the job starts. If it has started without one, the owner
+  // Before a job starts, tell the provider if it has no serviceman. If it has started without one, the owner
   // does it.
   const who = servicemanName ?? (notStarted.includes(status) && t('no_serviceman_yet'));
   return (

@@ -78,8 +78,8 @@ export class PvServiceCategoryController {
   /** Starts or stops offering a sub-category, and shows the result. */
   async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
     const { subCategoryId } = place;
-    // The request toggles the offer, so load its current state first: another device or an earlier try may
-    // have changed it already.
+    // The request switches between "offered" and "not offered", so load the current state first: another
+    // device or an earlier attempt may have changed it already.
     const known = await orSayWhy(this.getSubCategory(place));
     if (known === undefined) return false;
     const outcome =

@@ -30,7 +30,7 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /** Loads the records. With `sent`, it may leave out records that can't have this content. */
+  /** Loads all records. If `sent` is given, records that can't have this content may be left out. */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Loads one record, or null if it was deleted. If `get` is missing, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;

@@ -14,8 +14,8 @@ export function numberSearch(typed: string) {
 }
 
 /**
- * Returns the search text for customers. In a phone number, spaces are removed, and so is the dial code of a
- * mobile number, which the stored number may lack.
+ * Returns the search text for customers. Mobile numbers are sent without the dial code, because the stored
+ * number may lack it.
  */
 export function peopleSearch(typed: string) {
   const text = searchText(typed);

@@ -39,7 +39,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   news.tell('plan', {});
   news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
-  // If nothing is unpaid any more, another device has paid, so don't show an error.
+  // Show no error if everything is paid by now: another device has paid.
   if (isRefused && !(isKnown && !open)) showMessage(t('transaction_failed'), { toast: true });
   if (outcome === 'paid') {
     if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });

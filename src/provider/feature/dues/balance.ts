@@ -43,7 +43,9 @@ export function balanceOf({
   };
 }
 
-/** Whether nothing is left to settle. An amount that is too small to be paid doesn't count. */
+/**
+ * Whether Morvane and the provider owe each other nothing, except for an amount that is too small to be paid.
+ */
 export function isSettled(account: AccountInfo | undefined) {
   const { type, amount } = balanceOf(account);
   return type === 'none' || (type === 'payable' && isTooLittleToPay(amount));

@@ -27,7 +27,7 @@ export function cashOverflow() {
   return warns && profile.showsOverflow && percent >= warningPercent ? { percent, amount } : undefined;
 }
 
-/** Warning that new requests stop at the cash limit, until the provider has paid. */
+/** Warning that the provider gets no new requests from the cash limit on, until the debt is paid. */
 export const CashOverflowDialog = observer(function CashOverflowDialog({
   percent,
   amount,

@@ -24,7 +24,7 @@ const asked: Record<Exclude<Step, 'password'>, readonly Asked[]> = {
   questions: [],
 };
 
-/** Form for the application of a new business. */
+/** Values of the form with which a new business applies to Morvane. */
 export class JoinForm implements Writable {
   readonly business = new BusinessForm();
   /** Index of the shown step. */
@@ -73,8 +73,8 @@ export class JoinForm implements Writable {
   }
 
   /**
-   * Sends the application. If the response is lost, a sign-in with the new password shows whether the
-   * application has arrived.
+   * Sends the business's application. If the response is lost, a sign-in with the new password shows whether
+   * the application has arrived.
    */
   send(refused: (answer: Answer) => unknown, earlier?: JoinForm) {
     const { fields, files } = this.business.sent;

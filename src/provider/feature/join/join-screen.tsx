@@ -22,7 +22,7 @@ import { useStep } from '#/ui/use-step';
 import { JoinForm } from './join-form';
 import { stepViews } from './join-steps';
 
-/** Application of a new business in several steps. */
+/** Form in several steps, with which a new business applies to Morvane. */
 export default observer(function JoinScreen() {
   const settings = side().settings();
   // Wait for Morvane's settings, which contain additional questions for the form.

@@ -13,7 +13,7 @@ import type { JoinForm, Step } from './join-form';
 
 interface StepProps {
   form: JoinForm;
-  /** Whether to show errors, as after the first try to complete the step. */
+  /** Whether to show errors, as after the first attempt to complete the step. */
   checked: boolean;
   /** Returns the server's error text for a refused phone number or e-mail address. */
   refused: (name: 'phone' | 'email') => string | undefined;

@@ -58,7 +58,7 @@ export const ProviderInfo = record({
   isEligibleForBadge: flag,
   /** Whether the business takes bookings now. */
   serviceAvailability: flag,
-  /** Guided tours and first steps by name, with "0" for each that the provider hasn't completed. */
+  /** Guided tours and setup steps by name, with "0" for each that the provider hasn't completed. */
   tutorialOptions: mapOf(text),
   createdAt: text,
   owner: one(Owner),

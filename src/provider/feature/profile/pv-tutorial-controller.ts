@@ -4,7 +4,7 @@ import { find } from '#/ui/registry';
 import { PvUserProfileController } from './pv-user-profile-controller';
 import { PvUserRepo } from './pv-user-repo';
 
-/** Remembers which guided tours of the app and which first steps the provider has completed. */
+/** Remembers which guided tours and setup steps the provider has completed. */
 export class PvTutorialController {
   private readonly profile = find(PvUserProfileController);
   private readonly repo = find(PvUserRepo);
@@ -14,13 +14,12 @@ export class PvTutorialController {
     return !this.seen.has(tour) && this.profile.providerInfo?.tutorialOptions?.[tour]?.includes('0') === true;
   }
 
-  /** Marks a first step, such as setting the working hours, as done. Does nothing if it is marked already. */
+  /** Marks a setup step, such as setting the working hours, as done. Does nothing if it is marked already. */
   async complete(step: string) {
     const known = this.profile.providerInfo?.tutorialOptions?.[step];
     if (!this.seen.has(step) && (!known || known.includes('0'))) await this.updateTutorial(step);
   }
 
-  /** Marks a guided tour as seen. */
   async updateTutorial(tour: string) {
     this.seen.add(tour);
     const seen = Object.fromEntries([...this.seen].map((each) => [each, '1']));

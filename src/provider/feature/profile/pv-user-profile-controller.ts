@@ -27,7 +27,8 @@ export class PvUserProfileController {
   private asked: Promise<unknown> | undefined;
 
   /**
-   * Reloads the profile when the offered services change: the profile contains how many more the plan allows.
+   * Reloads the profile when the offered services change, because the profile says how many more the plan
+   * allows.
    */
   private readonly stopHearing = news.on('offer', () => {
     if (this.subscriptionInfo?.status === 'subscription_base') void this.getProviderInfo({ reload: true });

@@ -122,7 +122,10 @@ const BookingReportBarChart = observer(function BookingReportBarChart({ chartDat
   );
 });
 
-/** Heading of the list, with a filter by status. It stays above an empty list, to choose another status. */
+/**
+ * Heading of the list, with a filter by status. It also shows above an empty list, so that the user can
+ * choose another status.
+ */
 const StatusMenu = observer(function StatusMenu() {
   const report = find(PvBookingReportController);
   const { status } = report.filter;

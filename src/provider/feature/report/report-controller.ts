@@ -65,7 +65,6 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.tab = this.first;
   }
 
-  /** Opens a tab, and loads its data. */
   async open(tab = this.tab) {
     this.tab = tab;
     const { tabs } = this;
@@ -91,7 +90,6 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     });
   }
 
-  /** Removes the filter, and opens the first tab. */
   clear() {
     return this.apply({}, this.first);
   }

@@ -25,7 +25,6 @@ interface ReviewItemProps {
   of?: Service;
 }
 
-/** Card of a review, with links to the booking and to the reply. */
 export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewItemProps) {
   const { id = '', readableId, serviceId = '', bookingId, reviewComment, reviewReply, isActive } = review;
   const { booking, service, updatedAt } = review;

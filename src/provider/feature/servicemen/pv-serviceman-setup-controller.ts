@@ -22,7 +22,7 @@ const taken: Readonly<Record<string, { text: TextKey; step: Step } | undefined>>
   phone: { text: 'the_account_phone_has_already_been_taken', step: 'general' },
 };
 
-/** Opens the step of the form that has the refused fields, and shows the errors there. */
+/** Callback that opens the form's step with the refused fields, and shows the errors there. */
 export type ShowRefused = (step: Step, refused: ReturnType<typeof refusalsIn>) => void;
 
 /** The provider's servicemen, and the requests that change them. */
@@ -88,8 +88,8 @@ export class PvServicemanSetupController {
   }
 
   async changeServicemanStatus(id: string, isActive: boolean) {
-    // The request toggles the status, so load the current status first: another device or an earlier try may
-    // have changed it already.
+    // The request toggles the status, so load the current status first: another device or an earlier attempt
+    // may have changed it already.
     const known = await orSayWhy(this.getServiceman(id));
     if (known === undefined) return false;
     if (!known || known.user.isActive === isActive) {

@@ -14,7 +14,6 @@ import { BookingSettings, BookingSetup } from './booking-setup';
 import { PvBusinessSettingRepo } from './pv-business-setting-repo';
 import { ServiceAvailability, ServiceHours } from './service-hours';
 
-/** Loads and saves the settings of the business. */
 export class PvBusinessSettingController {
   private readonly repo = find(PvBusinessSettingRepo);
   private readonly profile = find(PvUserProfileController);

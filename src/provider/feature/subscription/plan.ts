@@ -50,7 +50,6 @@ export function planOf({ subscriptionInfo }: Overview = {}) {
     /** Whether the provider has to choose or pay for a plan before continuing to work. */
     hasEnded,
     includes,
-    /** Returns whether the plan is active and includes a feature. */
     allows: (feature: Feature) => !hasEnded && includes(feature),
   };
 }

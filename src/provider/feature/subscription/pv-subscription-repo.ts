@@ -4,7 +4,7 @@ import { find } from '#/ui/registry';
 
 const root = '/api/v1/provider/subscription';
 
-/** Search by text or by days, such as "2025-01-31". */
+/** Search for payments, either by text or by days such as "2025-01-31". */
 export interface TransactionSearch {
   search?: string;
   start?: string;

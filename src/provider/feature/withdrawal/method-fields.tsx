@@ -9,7 +9,7 @@ import { fieldLabel } from './withdrawal-method';
 
 interface MethodFieldsProps {
   answers: MethodAnswers;
-  /** Whether to show errors, as after the first try to send the form. */
+  /** Whether to show errors, as after the first attempt to send the form. */
   checked: boolean;
 }
 

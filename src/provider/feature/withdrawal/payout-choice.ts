@@ -3,7 +3,7 @@ import { t } from '#/ui/texts';
 import { MethodAnswers } from './method-answers';
 import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
-/** A possible receiver of a withdrawal: a saved account, or one whose details are typed in now. */
+/** An account that can receive a withdrawal: a saved one, or one whose details are typed in now. */
 export interface PayoutChoice {
   key: string;
   name: string;

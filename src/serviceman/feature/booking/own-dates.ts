@@ -26,8 +26,8 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
 }
 
 /**
- * Returns a series with the sums and the status of the serviceman's own visits. The server sends them for the
- * whole series, although the response contains only his visits.
+ * Returns a series with the sums and the status of the serviceman's own visits. The response contains only
+ * his visits, but the sums and the status of the whole series.
  */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;

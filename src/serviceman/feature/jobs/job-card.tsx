@@ -7,7 +7,6 @@ import { t } from '#/ui/texts';
 
 import { type Job, jobPage } from './job';
 
-/** A job in a list, with its services, time, place and price. */
 export const JobCard = observer(function JobCard({ job }: { job: Job }) {
   const { isAtProvider } = placeOf(job.booking);
   return (

@@ -20,8 +20,7 @@ import { SmSplashController } from './sm-splash-controller';
 export async function startServicemanApp(isOver: () => boolean = () => false) {
   // Read before the first `await`: `modeController.intent` may change during it.
   const { page } = modeController.intent;
-  // If the user has opened `page` from the sign-in, it replaces the pages that a link or a reload has asked
-  // for.
+  // If the user has opened a page from the sign-in, forget the pages that a link or a reload has asked for.
   if (page) opening.take('serviceman');
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();

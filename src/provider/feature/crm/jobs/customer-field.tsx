@@ -10,7 +10,7 @@ import { pickCrmCustomer } from '../people/pick-customer';
 
 interface CustomerFieldProps {
   customer: CrmCustomer | undefined;
-  /** Missing if the user can't choose another customer. */
+  /** Called when the user chooses another customer. Missing if the customer can't be changed. */
   onChange?: ((customer: CrmCustomer) => void) | undefined;
   /** Whether to show an error if no customer is chosen. */
   checked?: boolean;

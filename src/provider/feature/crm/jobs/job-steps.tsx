@@ -4,7 +4,6 @@ import { observer } from 'mobx-react-lite';
 import { jobSteps } from '#/shared/crm/crm-models';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 
-/** Progress bar with the steps of a job. */
 export const JobSteps = observer(function JobSteps({ status = '' }: { status: string | undefined }) {
   if (status === 'canceled') {
     return (

@@ -9,7 +9,7 @@ import { layout } from '#/ui/width';
 interface SectionsProps<Main extends string, Aside extends string> {
   main: Record<Main, ReactNode>;
   aside: Record<Aside, ReactNode>;
-  /** Order of the sections if they stand in one column. */
+  /** Order of the sections in narrow windows, where they stand in one column. */
   order: readonly NoInfer<Main | Aside>[];
 }
 

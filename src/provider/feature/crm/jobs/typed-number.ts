@@ -1,7 +1,7 @@
 import { readNumber } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** Returns the text with which a number field begins. For 0 the field is empty. */
+/** Returns the text that a number field shows at first. For 0, the field is empty. */
 export const typedNumber = (value: number | undefined) => (value ? digits(value) : '');
 
 /** Returns an error message if the text isn't a number. An empty field is allowed. */

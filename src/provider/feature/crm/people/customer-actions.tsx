@@ -37,7 +37,7 @@ export const CustomerActions = observer(function CustomerActions({ customer }: {
 interface ActionProps {
   icon: LucideIcon;
   label: string;
-  /** URL of a page, or a callback. */
+  /** URL of the page to open, or a callback. */
   opens: string | (() => unknown);
 }
 

@@ -23,7 +23,6 @@ import { PvCrmFollowUpTile } from './follow-up-row';
 const filters = ['today', 'overdue', 'upcoming', 'done'] as const;
 type Filter = (typeof filters)[number];
 
-/** List of the planned follow-ups with all customers. */
 export default observer(function PvCrmFollowUpsScreen() {
   const [followUps] = useState(() => new Load<readonly CrmFollowUp[]>());
   const [filter, setFilter] = useState<Filter>('today');

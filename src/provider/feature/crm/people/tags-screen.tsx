@@ -20,7 +20,6 @@ import { PvCrmTagsController } from './tags-controller';
 
 const grid = 'tablet:grid-cols-2 grid gap-3';
 
-/** List of the labels with which the provider sorts customers. */
 export default observer(function PvCrmTagsScreen() {
   const controller = find(PvCrmTagsController);
   useFresh(() => controller.getTags(), ['crm']);
