@@ -128,8 +128,8 @@ export const CustomerInfo = observer(function CustomerInfo({ booking }: { bookin
   // Customers need no button to call themselves.
   const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
   const { isAtProvider } = placeOf(booking);
-  // If the job is at the provider's place, this card also shows the customer's address. Otherwise the next
-  // card shows it.
+  // If the job is at the provider's place, servicemen also see the customer's address here. If it is at the
+  // customer's place, the next card shows the address.
   const address =
     side().role === 'serviceman' && isAtProvider ? customersAddress(booking)?.address : undefined;
   return (
