@@ -84,7 +84,7 @@ async function start() {
   }
   stopUnreadTaps();
 
-  // All tabs share one account. If it changes in another tab, this tab reloads.
+  // Reload this tab if the user signs in or out in another one, because all tabs share one account.
   onChangedElsewhere(tokenKey, () => {
     if ((preferences.text(tokenKey) ?? '') === (morvaneSession.token ?? '')) return;
     tabMemory.forgetAll();

@@ -22,7 +22,7 @@ export function hearEarlyTap(picture: HTMLElement, pressed: string, onTap?: () =
   tap(Number(tabMemory.take(key()) ?? -1));
 }
 
-/** Stores the early tap before the page reloads, which happens if the app's code can't be loaded. */
+/** Stores which button was tapped, before the page reloads because the app's code couldn't be loaded. */
 export function keepEarlyTap({ dataset: { tapped } }: HTMLElement) {
   if (tapped) tabMemory.keep(key(), tapped);
 }

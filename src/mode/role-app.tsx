@@ -24,8 +24,8 @@ interface RoleAppProps {
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**
-   * Prepares the role's app and returns the URL of its first page. A link or a reload opens its own page
-   * instead. `isOver` returns whether the user has left the app meanwhile.
+   * Prepares the role's app and returns the URL of its first page. If a link or a reload has asked for
+   * another page, that page opens instead. `isOver` returns whether the user has left the app meanwhile.
    */
   begin: (isOver: () => boolean) => string | Promise<string>;
 }

@@ -35,7 +35,7 @@ export class PvBookingDetailsController {
     return whenDone(ignored, () => removeRequest(id));
   }
 
-  /** Cancels one visit of a series. */
+  /** Cancels a single visit, if the booking is a series of visits. */
   cancelSubBooking(id: string) {
     return change(this.repo.cancelSubBooking(id), {
       about: { booking: { bookingId: id } },

@@ -24,7 +24,7 @@ export class PvBookingDetailsRepo {
     });
   }
 
-  /** Cancels one visit of a series. */
+  /** Cancels a single visit, if the booking is a series of visits. */
   cancelSubBooking(id: string) {
     return this.apiClient.postData(path`/api/v1/provider/booking/single-repeat-cancel/${id}`, {});
   }

@@ -53,7 +53,7 @@ const Statistics = observer(function Statistics({ totalPromotionalCost = {} }: E
   );
 });
 
-/** Amounts up to this get no bar, since they round to 0. */
+/** Largest amount that gets no bar in the chart, because it rounds to 0. */
 const smallestBar = 0.05;
 
 const BusinessReportBarChart = observer(function BusinessReportBarChart({

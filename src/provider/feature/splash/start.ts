@@ -13,7 +13,7 @@ import { PvSplashController } from './pv-splash-controller';
 
 /** Prepares the provider's app. Returns the page to open if no link or reload asks for another one. */
 export async function startProviderApp(isOver: () => boolean = () => false) {
-  // Read before the first `await`: `modeController.intent` may change during it.
+  // Read this before the first `await`, because `modeController.intent` may change while the app waits.
   const { switched } = modeController.intent;
   void find(PvSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(PvUserProfileController).getProviderInfo();

@@ -24,7 +24,7 @@ import type { SubscriptionPackage } from './subscription-package';
 
 export interface PlanChange {
   action: PlanAction;
-  /** The chosen package; absent for the commission. */
+  /** The chosen package. Missing if the provider changes to paying a commission. */
   plan?: SubscriptionPackage | undefined;
 }
 

@@ -30,7 +30,7 @@ export const isUnderWay = (job: AnyJob) =>
 const lastChange = (job: AnyJob) =>
   Number((isBooking(job) ? readInDhaka(job.booking.updatedAt) : job.statusLogs?.at(-1)?.createdAt) ?? 0);
 
-/** Time without a change of status, in ms, after which a job no longer counts as the current one. */
+/** Time in ms after which a job no longer counts as the current one, if its status hasn't changed. */
 const currentJobTimeout = 12 * 3_600_000;
 
 const isAtWork = (job: AnyJob) => isUnderWay(job) && Number(clock.now) - lastChange(job) < currentJobTimeout;

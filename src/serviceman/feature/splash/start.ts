@@ -14,11 +14,11 @@ import { find } from '#/ui/registry';
 import { SmSplashController } from './sm-splash-controller';
 
 /**
- * Prepares the serviceman's app and returns the URL of its first page. A link or a reload opens its own page
- * instead.
+ * Prepares the serviceman's app and returns the URL of its first page. If a link or a reload has asked for
+ * another page, that page opens instead.
  */
 export async function startServicemanApp(isOver: () => boolean = () => false) {
-  // Read before the first `await`: `modeController.intent` may change during it.
+  // Read this before the first `await`, because `modeController.intent` may change while the app waits.
   const { page } = modeController.intent;
   // If the user has opened a page from the sign-in, forget the pages that a link or a reload has asked for.
   if (page) opening.take('serviceman');

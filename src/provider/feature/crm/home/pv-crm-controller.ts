@@ -13,7 +13,7 @@ import { PvCrmRepo } from '../pv-crm-repo';
 export const periods = ['today', 'week', 'month', 'year'] as const;
 export type Period = (typeof periods)[number];
 
-/** Holds the business's figures for a period, and the provider's CRM account. */
+/** Holds the key figures of the business for a period, and the provider's CRM account. */
 export class PvCrmController {
   @observable accessor period: Period = 'month';
   /** The figures, together with the period that they belong to. */
@@ -21,7 +21,7 @@ export class PvCrmController {
   readonly account = new Load<CrmAccount>();
   private readonly repo = find(PvCrmRepo);
 
-  /** Loads the figures. If a `silent` load fails, older figures stay without an error message. */
+  /** Loads the key figures. If a `silent` load fails, the old figures stay and no error is shown. */
   async getDashboard({ period = this.period, silent = false } = {}) {
     this.period = period;
     const { dashboard } = this;
