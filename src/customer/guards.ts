@@ -29,8 +29,9 @@ export const forTab: Guard = (address) => {
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
 /**
- * Sends users without a saved address to a page that asks for one, and then back here. On wide windows, users
- * who have already opened another page choose the address on a map.
+ * Sends users without a saved address to a page that asks for one, and then back here. On wide windows,
+ * `/access-location` shows the landing page for newcomers, so users who are already in the app get a map
+ * instead.
  */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;

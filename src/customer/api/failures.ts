@@ -22,7 +22,8 @@ export const failures: Side['failures'] = {
   startsOver: ({ statusCode }) => statusCode === 204,
   handles(answer) {
     if (answer.code !== 'zone_404') return false;
-    // Look for another zone only if the customer is still in the zone that this request was sent for.
+    // The error says that Morvane has closed the zone of this request. Look for another zone, unless the
+    // customer has changed it meanwhile.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },

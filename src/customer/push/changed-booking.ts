@@ -12,13 +12,14 @@ const Booking = record({
 });
 
 /**
- * Longest time in ms between a new status and the booking's `updatedAt` if both come from the same change.
+ * Tolerance in ms when comparing the time of a status with the booking's `updatedAt`. If they are equal, the
+ * booking's last change was this status.
  */
 const sameChangeWithin = 5000;
 
 /**
- * Loads the details of a booking that realtime events don't contain. If that fails, the booking counts as one
- * that isn't part of a series.
+ * Loads the booking of a realtime event, because the event itself lacks details such as the series. If this
+ * fails, the booking counts as one that isn't part of a series.
  */
 export async function changedBooking(id = '') {
   const answer = id ? await findBooking(id) : undefined;

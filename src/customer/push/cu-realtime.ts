@@ -77,8 +77,8 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // Show no banner for bookings that couldn't be loaded if the customer has just changed one of them,
-    // because they may belong to the same series.
+    // Customers need no banner about their own changes. If the customer has just changed one of the bookings
+    // that couldn't be loaded, the others may belong to the same series, so they get no banner either.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
@@ -96,8 +96,8 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // Show no banner for the booking that was created when the customer accepted an offer. Its id isn't known
-  // here yet.
+  // Show no banner for a booking that the customer creates by accepting an offer. Its id isn't known here
+  // yet, so check whether the customer is changing anything right now.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';

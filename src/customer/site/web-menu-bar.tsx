@@ -104,7 +104,8 @@ const SavedPlace = observer(function SavedPlace() {
   const saved = savedAddress.read();
   if (!saved) return <div className="flex-1" />;
   const { addressType, addressLabel } = saved;
-  // Use only a label that the customer has chosen. Places picked on the map all have the label "home".
+  // Only addresses of the type "service" have a label that the customer has chosen. Places picked on the map
+  // always have the label "home", so use their type instead.
   const label = readLabel(addressType === 'service' ? addressLabel : addressType);
   const Icon = labelIcons[label ?? 'others'];
   return (

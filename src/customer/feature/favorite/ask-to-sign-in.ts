@@ -6,7 +6,7 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-/** Number of times that guests have tapped a heart. On wide windows the sign-in button shakes each time. */
+/** Count of guests' attempts to add a favourite. On wide windows the sign-in button shakes each time. */
 export const signInCalls = observable.box(0);
 
 /** Tells a guest that favourites need an account, and offers the sign-in. */

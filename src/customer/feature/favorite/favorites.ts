@@ -34,8 +34,8 @@ interface Entry {
 }
 
 /**
- * Reads from the response whether the entry is a favourite now. The request only toggles this, so it removes
- * an entry that another device has already added.
+ * Reads from a response whether the entry is a favourite now. The app can't know this beforehand: `mark`
+ * toggles the status, which another device may have changed.
  */
 const statusIn = ({ content }: Answer) => (isObject(content) ? flag01.read(content.status) : undefined);
 

@@ -15,8 +15,8 @@ import { LocationRow } from './location-row';
 import { type Moving, useTurns } from './use-turns';
 
 /**
- * Suggestions that are shown in turn. `query` is the text to search for: the server finds it in every
- * language.
+ * Suggestions that are shown in turn. `query` is the text to search for. It is always English: the server
+ * finds it whatever the user's language is.
  */
 const slides = [
   {

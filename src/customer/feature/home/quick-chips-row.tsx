@@ -7,7 +7,10 @@ import { Shelf } from '#/ui/lists/shelf';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
-/** Text keys of the chips, each with the text to search for, which the server finds in every language. */
+/**
+ * Chips, each with the key of its label and the text to search for. The server finds this English text
+ * whatever the user's language is.
+ */
 const searches = [
   ['mv_home_chip_ac', 'AC servicing'],
   ['mv_home_chip_cleaning', 'Deep cleaning'],

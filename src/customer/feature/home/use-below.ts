@@ -27,7 +27,8 @@ export function useBelow() {
       await when(() => layer.isOnTop && isKnown());
       await untilIdle();
       if (!shows) return;
-      // If the customer has opened another page meanwhile, wait until the home page shows again.
+      // Open the dialog only on the home page. If another page has been opened meanwhile, `speak` waits until
+      // the home page shows again.
       if (layer.isOnTop) await find(BookingDetailsController).manageDialog();
       else await speak();
     };

@@ -11,8 +11,8 @@ import { layout } from '#/ui/width';
 import { HomeLists } from './home-lists';
 
 /**
- * Time in ms to wait before storing a copy of the home page. By then its pictures have loaded, but no
- * carousel has moved.
+ * Time in ms to wait before storing a copy of the home page, which the app shows while it starts next time.
+ * After this wait the pictures have loaded, but no carousel has moved.
  */
 const quietMoment = 1500;
 

@@ -34,7 +34,8 @@ const landingPage = () => import('#/customer/feature/landing/web-landing-page');
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
-  // Return to the choice between customer and provider when the back button is pressed a second time.
+  // When the back button is pressed a second time, return to the page where the user chooses between the
+  // customer's and the provider's app.
   usePressAgain({ leave: () => modeController.backToChooser() });
   useEffect(() => {
     const still = document.querySelector<HTMLElement>('#still');

@@ -38,11 +38,11 @@ import { LocationRepo } from './location-repo';
 const ZoneAnswer = record({ zone: one(record({ id: text })), availableServicesCount: integer });
 
 interface ZoneChange {
-  /** The page to open afterwards, the home page by default. */
+  /** The page to open once the place has changed, the home page by default. */
   route?: string | undefined;
   /**
-   * Whether the customer returns to the previous place because the new one has no services. A question then
-   * only appears if the cart isn't empty.
+   * Whether the change comes from the dialog that offers to return to the previous place. The customer is
+   * then asked to confirm it only if the cart isn't empty.
    */
   fromAddressDialog?: boolean;
   /** Whether to refuse a place outside all zones. */
@@ -64,10 +64,7 @@ const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
 
-/**
- * Whether a page needs an address for a booking or a post. An address form that is opened from such a page
- * sets its address.
- */
+/** Whether a page needs an address for a booking or a post. */
 const asksForAddress = (page: Layer) =>
   [pages.checkout, pages.customCheckout, pages.createPost, pages.myPosts].some((one) => isAt(page, one));
 
@@ -144,8 +141,8 @@ export class LocationController {
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    // The server has checked the place only if the response has a code, and status 200 (in a zone) or 404 (in
-    // none).
+    // No zone was found. The server has really checked the place only if the response has a `code` of the
+    // server's own, and HTTP status 200 or 404.
     const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
     const message = t(noAnswer ? 'zone_not_checked' : 'service_not_available_in_this_area');
     return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
@@ -185,7 +182,10 @@ export class LocationController {
       : this.refuse(t('place_not_found'));
   }
 
-  /** Stores false if the customer stays at a place without services, and true after a change of place. */
+  /**
+   * Stores false if the customer stays at a place without services, and true after a change of place. Nothing
+   * in this app reads the value.
+   */
   setZoneContinue(goesOn: boolean) {
     preferences.set('isContinue', String(goesOn));
   }
@@ -240,8 +240,8 @@ export class LocationController {
   }
 
   /**
-   * Returns a `NewEntry`, which keeps the form from adding its address twice. If an earlier request got no
-   * response, `earlier` is the address that it sent.
+   * Returns a `NewEntry`, which keeps a form from adding its address twice. `earlier` is an address that the
+   * form has already sent without getting a response: the server may have added it.
    */
   newAddress(earlier?: AddressModel) {
     const ways: EntryWays<AddressModel, AddressModel> = {
@@ -394,8 +394,8 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // If there was no saved address, the cart comes from another device and may already be for this place. So
-    // ask whether to empty the cart, but go on in any case.
+    // Without a previous address, the cart was filled on another device, perhaps for this very place. So the
+    // customer may keep it, and the address changes whatever the answer is.
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
@@ -434,8 +434,9 @@ export const isSameAddress = (one: AddressModel, other: AddressModel) =>
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
 /**
- * Whether two addresses at the same point mean the same place. If their texts differ, label and contact
- * person must match, because many customers write somebody else's address without moving the pin.
+ * Whether two addresses at the same point mean the same place. The point alone doesn't prove it: many
+ * customers type somebody else's address without moving the pin. So if the texts differ, label and contact
+ * person must match.
  */
 function describesSamePlace(place: AddressModel, other: AddressModel) {
   const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
@@ -450,8 +451,9 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds a place in the address book by its id. A place picked on the map has no id, and only matches the
- * customer's home at the same point. Other entries were added for other bookings.
+ * Finds a place in the address book by its id. For a place picked on the map, which has no id, finds the
+ * entry at the same point, but only if it is the customer's home. Other entries may be addresses elsewhere,
+ * typed without moving the pin.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;

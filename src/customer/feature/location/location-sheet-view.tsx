@@ -46,7 +46,7 @@ export default observer(function LocationSheetView() {
 });
 
 const list = 'flex flex-col gap-2';
-/** How long the popular areas wait for the address book, in ms. */
+/** How long to hide the popular areas until the address book above them has loaded, in ms. */
 const addressBookTimeout = 2000;
 
 /** Places to choose without a search: the address book and popular areas. */

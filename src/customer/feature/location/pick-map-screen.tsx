@@ -18,11 +18,14 @@ interface PickMapScreenProps {
   page?: string;
   /** Whether `page` opens after the choice. */
   route?: boolean;
-  /** Whether the point must be in the zone of `start`, or of the saved address if `start` has no zone. */
+  /**
+   * Whether the address is for a checkout. The point must then be in the same zone as the address `start`, or
+   * as the saved address if `start` has no zone.
+   */
   checkout?: boolean;
   /** The zone to outline on the map. */
   zoneId?: string;
-  /** The address in the form so far. */
+  /** The address entered so far, if the map was opened from an address form. */
   start?: AddressModel;
 }
 
@@ -35,7 +38,7 @@ export default observer(function PickMapScreen({
 }: PickMapScreenProps) {
   const layer = useLayer<PlaceInZone>();
   const forForm = page === 'add-address';
-  // After a reload, the address form under this page no longer waits for a point, so close the map.
+  // After a reload, the form that opened the map wouldn't receive the chosen point, so close the map.
   const isLost = forForm && !start;
   useEffect(() => {
     if (!isLost) return;

@@ -2,7 +2,7 @@ interface PagerContentProps {
   text: string;
   subTitle: string;
   image: string;
-  /** Picture at the lower edge of the background picture `ground`, in front of it. */
+  /** Picture at the top of the page, in front of the background picture `ground`. */
   topImage?: string;
   /** Background picture at the top of the page. */
   ground: string;

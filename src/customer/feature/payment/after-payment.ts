@@ -39,7 +39,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (isRefused(result)) return orderRefused(note);
     const paid = result.transaction && (await behindLoader(askAbout(result.transaction)));
-    // If the cart isn't empty, this payment didn't book it: the URL may belong to somebody else's payment.
+    // The transaction comes from a URL and may be somebody else's. If it belonged to this order, the cart
+    // would be empty now.
     if (!paid || (await cartIsEmpty()) === false) return orderLeft(note, result);
     checkoutDraft.forget();
     showPlacedBooking({
@@ -47,7 +48,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       readableId: result.readableId,
       saved: Number(about.saved ?? 0),
     });
-    // Sign only a guest in to the new account, never somebody who is signed in already.
+    // If the server has created an account for a guest, sign in to it, but never if the user is signed in
+    // already.
     if (paid.newUserPhone && !morvaneSession.isLoggedIn)
       await welcomeNewcomer(paid.newUserPhone, paid.loginToken);
   },
@@ -90,7 +92,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 export async function afterPayment(result: PaymentResult, note: PaymentNote | undefined) {
   const ending = endings[note?.purpose ?? ''];
   if (note && ending) return ending({ result, note, about: note.about ?? {} });
-  // If this tab has no note about the payment, another tab began it, so only show the bookings.
+  // This tab doesn't know what was paid for, because the payment began in another tab. So only show the
+  // bookings.
   return showBookings();
 }
 
@@ -135,8 +138,9 @@ async function orderRefused(note: PaymentNote) {
   checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // Look for the booking itself, because guests have no list of bookings. With `createAccount: false`, an
-  // empty cart alone doesn't count as a booking.
+  // Guests have no list of bookings, so look for the booking itself. If the guest has also asked for an
+  // account, `lookForOrder` would take the empty cart as proof of a booking; `createAccount: false` prevents
+  // this.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -159,8 +163,8 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // If no checkout is open, tell the customer here what became of the order. `markLeft` keeps the next app
-  // start from telling it again.
+  // If no checkout is open, the message below tells the customer about the order. `markLeft` then keeps the
+  // next app start from reopening the checkout for this.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'

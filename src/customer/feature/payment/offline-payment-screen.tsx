@@ -41,8 +41,8 @@ interface OfflinePaymentScreenProps {
 }
 
 /**
- * A readable name, marked as English or Bengali. Morvane has written it in only one language, which may not
- * be the user's.
+ * Name of a form field or an account detail, such as "Account number". Morvane has written it in only one
+ * language, so `lang` says whether it is English or Bengali.
  */
 const PlainName = ({ name = '' }: { name: string | undefined }) => (
   <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name.toLowerCase())}</span>

@@ -70,7 +70,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return this.payment.booking.bookingStatus === 'canceled';
   }
 
-  /** The texts that the customer has typed for the chosen account, by `fieldName`. */
+  /** The texts that the customer has typed for the chosen account, by the name of the form field. */
   private get texts(): Texts {
     return this.values.typed[this.method?.id ?? ''] ?? {};
   }

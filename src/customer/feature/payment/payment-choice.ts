@@ -16,7 +16,7 @@ export interface Bill {
   isRepeat?: boolean;
   /** Whether a part is already paid. The wallet can only pay one part. */
   isPartlyPaid?: boolean;
-  /** Whether the job is done, so that nobody comes to take cash. */
+  /** Whether the job is done. Cash isn't offered then, because nobody will come to take it. */
   isJobOver?: boolean;
   /**
    * Whether the booking was to be paid by transfer. Transfers are then always offered, so that the customer

@@ -52,7 +52,6 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
                 ? t('pay_the_rest_amount_hint', { amount: PriceConverter.exactly(payment.shares.due) })
                 : t('choose_payment_method')
             }
-            // If the wallet pays everything, no other method is needed.
             disabled={isCoveredByWallet}
             value={isCoveredByWallet ? undefined : method}
             onChange={(chosen) => {

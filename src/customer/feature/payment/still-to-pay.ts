@@ -7,9 +7,9 @@ import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 /**
- * Asks the server whether a booking still has to be paid as it is shown. Returns false, and tells the
- * customer, if something has changed, such as a payment from another phone. Returns undefined if the server
- * doesn't respond.
+ * Asks the server whether a booking is still unpaid, with the amount and payment method that the customer
+ * sees. If not, tells the customer what has changed, such as a payment from another phone, and returns false.
+ * Returns undefined if the server doesn't respond.
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;

@@ -5,7 +5,10 @@ import { t } from '#/ui/texts';
 
 import type { PaymentChoice } from './payment-choice';
 
-/** Asks whether the wallet should still pay a part, although the price is now higher than its balance. */
+/**
+ * Asks whether the wallet should pay a part of the price. Called if the wallet was to pay everything, but the
+ * price has risen above its balance.
+ */
 export async function askToPayByWallet(payment: PaymentChoice) {
   payment.usesWallet = await confirm({
     title: t('want_to_pay_partially_with_wallet'),

@@ -56,8 +56,8 @@ export class LoyaltyPointController {
   }
 
   /**
-   * Converts points to money. If the server has another number of points than the page shows, an earlier
-   * request may have succeeded: then only shows the new number.
+   * Converts points to money. First loads the customer's number of points. If it has changed, an earlier
+   * request may have converted them already, so this only shows the new number.
    */
   async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;

@@ -54,8 +54,8 @@ export class PostForm implements Writable {
       description,
       instructions,
       schedule: schedule.toJson(),
-      // Store an address only with a description. Otherwise the next post would start with an address that
-      // the customer has forgotten.
+      // Without a description, the customer has hardly begun this post. Don't store its address then, or a
+      // later post would start with it unnoticed.
       address: description && address && AddressModel.toJson(address),
       somebodyElse: visit.somebodyElse && OneTimeContact.toJson(visit.somebodyElse),
     };

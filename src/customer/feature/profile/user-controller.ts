@@ -28,7 +28,10 @@ import type { ProfileChange } from './profile-form';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
 
-/** Roles whose sign-in pages may remember this account. */
+/**
+ * Roles that share one account. Each may have stored the account's phone number or e-mail address for the
+ * next sign-in.
+ */
 const ownSides = ['customer', 'provider'] as const;
 
 /**
@@ -51,8 +54,8 @@ export class UserController {
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // Compare the contact only with the newest profile. While it is loading, `user` is the stored profile,
-      // which may be older than the saved address.
+      // While the profile is loading, `user` is a copy stored on the device, which may be out of date. Leave
+      // out `before` then, so that `withContact` keeps the contact that the saved address has.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));

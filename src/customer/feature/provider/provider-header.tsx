@@ -116,7 +116,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
 interface FigureProps {
   value: string;
   label: string;
-  /** URL of a page with details about the number. */
+  /** URL of a page with details about `value`. */
   opens?: string;
 }
 

@@ -13,7 +13,7 @@ import { layout } from '#/ui/width';
 
 import type { CategoryModelItem } from './provider-details-controller';
 
-/** Height in px that must be visible of a section for its tab to stay selected. */
+/** Smallest visible height of a section, in px, at which its tab stays selected. */
 const stillInSight = 256;
 
 /** Services of a provider by sub-category, below tabs that scroll to a section and follow the scrolling. */
@@ -83,7 +83,8 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
         {items.map(({ id, title, serviceList }) => (
           <section
             key={id}
-            // Leave room for the tabs when scrolling here; the page itself already leaves 72 px for its bars.
+            // When a tab scrolls to this section, leave room for the tabs above it. The page's own scroll
+            // padding already leaves room for the page's bars.
             className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
             <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold wrap-anywhere">

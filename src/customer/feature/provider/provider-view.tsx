@@ -10,7 +10,6 @@ import { MvProviderListCard } from './provider-list-card';
 
 interface ProviderViewProps {
   list: GrowingList<ProviderData>;
-  /** Text that is shown if the list is empty. */
   empty?: 'no_provider_found' | 'no_provider_found_to_your_related_filter';
 }
 
@@ -51,7 +50,7 @@ export const ProviderView = observer(function ProviderView({
   );
 });
 
-/** Returns the list with other items: fewer, or in another order. */
+/** Returns a copy of the list with `items` in place of its own, for example after sorting them. */
 export const withItems = <Item,>(
   list: GrowingList<Item>,
   items: readonly Item[] | undefined,

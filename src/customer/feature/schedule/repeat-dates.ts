@@ -14,7 +14,7 @@ export interface Repetition {
   readonly type: RepeatBookingType;
   readonly range: DateRange | undefined;
   readonly weekdays: readonly Weekday[];
-  /** Time of day for all visits. Only the single `dates` have their own times instead. */
+  /** Time of day of the visits, except for those in `dates`, which have their own times. */
   readonly time: Date | undefined;
   readonly dates: readonly Date[];
 }

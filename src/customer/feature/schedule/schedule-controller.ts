@@ -83,7 +83,7 @@ export class ScheduleController {
     this.pick({ weekdays });
   }
 
-  /** Time of day for all visits of a series. Only the single `dates` have their own times instead. */
+  /** Time of day of the visits in a series, except for those in `dates`, which have their own times. */
   get time(): Date | undefined {
     return readWallClock(this.picked.repeatTime);
   }
@@ -145,7 +145,7 @@ export class ScheduleController {
 
 /**
  * Returns the stored schedule if a new checkout can start with it, or undefined if its time is over. A series
- * is only used again if the app was closed since the customer chose it.
+ * is only restored if the app has ended meanwhile (`wasEnded`), which may have interrupted the checkout.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();
@@ -185,8 +185,8 @@ export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }
   const notice = value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
   const isSoon = isOver(new Date(moment.getTime() - notice), now);
   if (mayBeNear || !scheduleBookingTimeRestriction || !isSoon) return undefined;
-  // The message names the earliest possible time. Round it up to a full minute, so that the customer can
-  // still choose it a minute later.
+  // The message names the earliest possible time. Round it up to the next full minute, or it would already be
+  // refused when the customer chooses it a moment later.
   const earliest = Math.ceil(now.getTime() / minute) * minute + notice;
   return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
 }

@@ -16,8 +16,8 @@ export class SearchHistory {
   /** Adds a search. `isTyping` says that the app searched by itself, during a pause in typing. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    // Whether the text may be only the beginning of what the customer is typing. A text that is already in
-    // the list isn't: the customer has searched for it before.
+    // Whether the text may be unfinished, because the customer is still typing. A text that is already in the
+    // list counts as finished, unless the app has just added it during this typing.
     const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
     this.last = { query, isTyping: isTyping && isBeginning };
     // Ignore a text that has become shorter while typing, because the customer is deleting letters.

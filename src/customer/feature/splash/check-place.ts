@@ -44,7 +44,8 @@ export function followOtherTabs(isOver: () => boolean) {
   const stop = savedAddress.onMovedElsewhere((hasMoved) => {
     if (isOver()) stop();
     else if (hasMoved) location.reload();
-    // No reload here: each start saves the zone, so two tabs would reload each other.
+    // If only the zone has changed, don't reload: the app saves the zone whenever it starts, so two tabs
+    // would keep reloading each other.
     else beginAnew();
   });
 }

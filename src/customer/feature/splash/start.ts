@@ -92,7 +92,7 @@ const asksConfiguration = (address: string) =>
 
 /**
  * Returns the page that the user chose before entering the customer's app, such as the registration, or
- * undefined. After signing in there, the user continues with the link that has started the app.
+ * undefined. If a link has started the app, the link's page opens after the sign-in.
  */
 function wantedPage() {
   const { page, switched } = modeController.intent;

@@ -22,8 +22,7 @@ const openProPlans = () =>
 /** Banner in the checkout: what the customer's pro plan saves, or an offer to subscribe. */
 export const PremiumCardWidget = observer(function PremiumCardWidget({ saved }: { saved: number }) {
   const isMember = Boolean(find(UserController).userInfoModel?.subscribedPlan);
-  // A plan that gives a coupon has no amount in the cart: it saves money only once the customer chooses the
-  // coupon.
+  // If the plan's benefit is a coupon, `proDiscountAmount` is missing until the customer applies the coupon.
   const needsCoupon = find(CartController).cart.value?.proDiscountAmount === undefined;
   if (isMember ? saved <= 0 && !needsCoupon : !configuration().isProMemberFeatureEnabled) return null;
   return (
