@@ -28,8 +28,8 @@ void fetchFirstPage(routes);
 function leaveWithoutAccess() {
   const ends = [
     follow(
-      // As long as Morvane hasn't approved the business, load the roles again after each notification. The
-      // push message about the approval may get lost.
+      // Until Morvane has approved the business, reload the roles whenever there is a new notification in the
+      // app, because the push message about the approval may get lost.
       ['notification'],
       () => morvaneSession.refreshRoles(),
       () => morvaneSession.providerStatus === 'pending',

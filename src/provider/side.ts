@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** The provider's version of what the shared screens need, such as URLs and permissions. */
+/** URLs, permissions and other settings of the provider's app. The code in `shared/` reads them. */
 export const providerSide: Side = {
   role: 'provider',
   api: '/api/v1/provider',

@@ -4,7 +4,7 @@ import { pause } from '#/platform/pause';
 const eventTimeout = 1500;
 const memory = 60_000;
 
-/** Bookings that were announced by a live event or a push message, but not by both yet. */
+/** Bookings that one channel (live events or push messages) has announced, and the other one hasn't yet. */
 class Heard {
   private readonly times = new Map<string, number>();
 

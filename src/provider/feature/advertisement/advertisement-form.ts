@@ -15,9 +15,7 @@ import type { AdvertisementData } from './advertisement-data';
 
 export const adsTypeList = ['video_promotion', 'profile_promotion'] as const;
 
-/**
- * Option in the list of languages, for the text that customers see if there is none in their own language.
- */
+/** Language option whose text customers see if there is no translation into their own language. */
 const defaultLanguage = { code: 'default', fullName: 'Default' };
 
 interface AdText {
@@ -33,7 +31,7 @@ type Problems = Partial<
 /** A picture or video: the URL of the stored file, or a newly picked file. */
 export type Medium = File | string | undefined;
 
-/** Returns the languages from Morvane's settings, after the option for the default text. */
+/** Returns the language options: first the one for the default text, then those from Morvane's settings. */
 function configuredLanguages(): [typeof defaultLanguage, ...(typeof defaultLanguage)[]] {
   const configured = (configuration().systemLanguage ?? []).map(({ code = '', fullName = code }) => ({
     code,
@@ -52,7 +50,7 @@ function begin(old: AdvertisementData) {
   const [start, end] = [dayOf(old.startDate), dayOf(old.endDate)];
   return {
     adsType: adsTypeList.find((type) => type === old.type) ?? 'video_promotion',
-    /** First and last day in the format of requests, such as "2025-03-05". */
+    /** First and last day, such as "2025-03-05". */
     dates: start && end ? { start, end } : undefined,
     review: old.providerReview ?? false,
     rating: old.providerRating ?? false,
@@ -129,7 +127,7 @@ export class AdvertisementForm implements Writable {
     return this.values.adsType === 'video_promotion';
   }
 
-  /** Text keys of the errors, by field. */
+  /** Errors by field, as keys of translated texts. */
   get problems(): Problems {
     const { title, description } = this.textIn(this.languages[0].code);
     const { isVideo } = this;

@@ -75,7 +75,8 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
   const beginAnew = async () => {
     if (id) return form?.reset();
-    // The last request may have created an advertisement, so start a new draft. Only the texts are kept.
+    // The last request may have created an advertisement, and sending this form again would change it. So
+    // open a new form, and keep only the texts.
     await draft.startOver();
     return draft.form.value?.restore({ texts: form?.texts });
   };

@@ -23,7 +23,7 @@ interface FieldProps {
 }
 
 interface FrameProps extends FieldProps {
-  /** Shape of the empty box: `square`, or a CSS class for another aspect ratio. */
+  /** Shape of the box that opens the file picker: `square`, or a CSS class for another aspect ratio. */
   shape: string;
   icon: ReactNode;
   ask: string;

@@ -6,7 +6,6 @@ import { t } from '#/ui/texts';
 
 import { PvAuthController } from './pv-auth-controller';
 
-/** Signs out after a confirmation. */
 export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),

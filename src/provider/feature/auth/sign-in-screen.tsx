@@ -14,9 +14,7 @@ import { t } from '#/ui/texts';
 
 import { PvAuthController } from './pv-auth-controller';
 
-/**
- * Sign-in page after a sign-out or an ended session. The first sign-in is in `mode/`, before this app starts.
- */
+/** Sign-in page after a sign-out or an ended session. The first sign-in is on `ProviderLoginScreen`. */
 export default observer(function SignInScreen() {
   return (
     <AuthScreen name={t('sign_in')}>

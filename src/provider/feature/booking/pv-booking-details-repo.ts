@@ -31,7 +31,6 @@ export class PvBookingDetailsRepo {
 }
 
 interface ServicePlace {
-  /** Place of the job: the customer's or the provider's. */
   location: 'customer' | 'provider';
   address: ServiceAddress | undefined;
   bookingId: string;

@@ -15,8 +15,8 @@ import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
 /**
- * Tabs to highlight for pages that a link has opened, by the page's URL. For pages that aren't in this list,
- * "account" is highlighted.
+ * Tabs to highlight, by the URL of the open page, if the app wasn't opened on its home page. For all other
+ * URLs, "account" is highlighted.
  */
 const tabOfLinkedPage = [
   [/^\/crm/, 'crm'],
@@ -41,7 +41,8 @@ export const SideMenu = observer(function SideMenu() {
   const shown = sectionOf(navigator.pages);
   useEffect(() => {
     const { dashboard } = find(PvDashboardController);
-    // The home page loads the numbers on the tabs. If a link has opened another page, load them here.
+    // The home page loads the numbers of unread messages and new requests for the tabs. If the app was opened
+    // on another page, load them here.
     if (dashboard.value || dashboard.loading || rootsOf(navigator.pages).length > 0) return;
     void find(PvDashboardController).getDashboardData();
     void find(UnreadMessages).load();

@@ -11,10 +11,7 @@ export interface IdentityImage {
 
 interface Rules {
   most: number;
-  /**
-   * Whether the user can't change the stored pictures. If true, only new pictures count towards the limit
-   * `most`.
-   */
+  /** Whether the stored pictures are read-only. Then `most` limits only the number of new ones. */
   keepsStored?: boolean;
 }
 
@@ -59,7 +56,8 @@ export class IdentityImages {
   }
 
   /**
-   * Changes to keep in the draft. Stored pictures are left out, because the server may have other ones later.
+   * Changes to keep in the draft: the names of deleted pictures, and the new files. Unchanged pictures are
+   * left out, because the server may have other ones when the draft is restored.
    */
   get written() {
     return { gone: this.deleted, picked: this.images.filter(({ picked }) => picked) };

@@ -8,7 +8,10 @@ import { find } from '#/ui/registry';
 
 export const isBooking = ({ kind }: CrmCalendarItem) => kind === 'marketplace_booking';
 
-/** Loads the provider's bookings and CRM jobs between two days, sorted by time. `counts` filters them. */
+/**
+ * Loads the provider's bookings and CRM jobs between two days, sorted by time. Those for which `counts`
+ * returns false are left out.
+ */
 export const askForWork = (from: Date, to: Date, counts: (item: CrmCalendarItem) => boolean = () => true) =>
   ask(find(PvCrmRepo).getCalendar(writeDay(from), writeDay(to)), (content) =>
     many(CrmCalendarItem)

@@ -14,7 +14,6 @@ interface WorkListProps {
   items: readonly CrmCalendarItem[];
   /** Text to show if the list is empty. */
   nothing: string;
-  /** Returns the color that marks a booking or job. */
   colorOf?: (item: CrmCalendarItem) => string;
   /** Whether to show a warning at work that should have started by now. */
   warns?: boolean;

@@ -37,7 +37,7 @@ export class ServicesOfSubCategory {
   load() {
     return Promise.all([
       this.serviceList.from(() => {
-        // Load the sub-category inside this callback, because a retry after a failure only runs the callback.
+        // A retry after a failure only runs this function again, so load the sub-category in here too.
         void this.getSubCategory();
         return this.ask();
       }),

@@ -25,12 +25,15 @@ export interface RecordForm extends Writable {
  * Describes one kind of record in the CRM, such as jobs or notes: how to load, compare, save and delete it.
  */
 export interface Records<T extends Kept, Form extends RecordForm> {
-  /** Name of this kind in the keys of stored drafts. */
+  /** Name of the kind of record, such as "job". The keys of stored drafts contain it. */
   readonly name: string;
   /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /** Loads all records. If `sent` is given, records that can't have this content may be left out. */
+  /**
+   * Loads all records. If `sent` is given, the caller only looks for a record that was created from these
+   * values, so others may be left out.
+   */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Loads one record, or null if it was deleted. If `get` is missing, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;
@@ -42,8 +45,9 @@ export interface Records<T extends Kept, Form extends RecordForm> {
    */
   isSame?: (record: T, sent: Content) => boolean;
   /**
-   * A field such as a job's serviceman. If the job is finished while its form is open, an unsaved change of
-   * this field is dropped, and `text` tells the user.
+   * Field whose unsaved change is dropped if the record was finished meanwhile, such as the serviceman of a
+   * job. `part` is the name of the field, `by` returns whether the record is finished, and `text` is the
+   * message for the user.
    */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
@@ -68,8 +72,8 @@ export const saysSame = (record: Content, sent: Content) =>
   );
 
 /**
- * Returns whether the user has chosen another customer after a first attempt to save. The next attempt then
- * creates a new record, instead of correcting the one from the first attempt.
+ * Returns whether the form is now for another customer than the record that an earlier attempt has created.
+ * Then the next attempt creates a second record, and leaves the first one as it is.
  */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;

@@ -30,8 +30,8 @@ function linkTo(channel: SendChannel, phones: string, message: string) {
 
 /**
  * Finishes sending a message. The server has sent an e-mail itself; other messages are opened in WhatsApp or
- * the SMS app. Browsers may refuse to open an app this long after the tap, so the success message has a
- * button for it, too.
+ * the SMS app. After a slow request, browsers may refuse to open an app without another tap, so the success
+ * message has a button that opens it.
  */
 export function handOver(
   channel: SendChannel,

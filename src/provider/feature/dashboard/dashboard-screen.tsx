@@ -56,7 +56,7 @@ export default observer(function DashboardScreen() {
           <RecentActivity dashboard={value} />
         </div>
       ) : failed ? (
-        // The error is on a card, because the dark header extends behind the top of the content.
+        // Show the error on a card, or it would be unreadable on the dark header, which extends behind it.
         <div className="card flex">
           <FailedView reason={reason} retry={() => void refresh()} />
         </div>

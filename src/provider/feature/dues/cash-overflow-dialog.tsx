@@ -27,7 +27,7 @@ export function cashOverflow() {
   return warns && profile.showsOverflow && percent >= warningPercent ? { percent, amount } : undefined;
 }
 
-/** Warning that the provider gets no new requests from the cash limit on, until the debt is paid. */
+/** Warning that a provider whose debt reaches the cash limit gets no new requests until it is paid. */
 export const CashOverflowDialog = observer(function CashOverflowDialog({
   percent,
   amount,

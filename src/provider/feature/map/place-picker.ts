@@ -20,7 +20,10 @@ const asPosition = ({ latitude, longitude }: Coordinates = {}): Position | undef
 
 export type KnownPlace = Coordinates & { readonly address?: string | undefined };
 
-/** Creates the state of a map on which the user picks a place. A known address stays until the map moves. */
+/**
+ * Creates the state of a map on which the user picks a place. The address in `start` is kept until the user
+ * moves the map.
+ */
 export function placePicker(start?: KnownPlace) {
   const places = new Places(find(PvApiClient));
   const known = asPosition(start);

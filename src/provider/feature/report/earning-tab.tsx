@@ -109,8 +109,9 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // Additional charge for Morvane, minus discounts that Morvane pays for, such as for a referral code. The
-  // result can be negative.
+  // Booking amount plus Morvane's discounts, minus commission and income. A positive rest is the additional
+  // charge, which Morvane gets. A negative rest is another discount that Morvane pays for, such as for a
+  // referral code.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (

@@ -25,7 +25,10 @@ import { ServicemanModel } from './serviceman-model';
 interface Choice {
   /** Id of the serviceman who has the job now. */
   current: string | undefined;
-  /** Asks the user to confirm a choice, and may save it. The list closes when the result is true. */
+  /**
+   * Handles the user's choice, for example asks for confirmation and saves it. The list closes when the
+   * result is true.
+   */
   agree?: (serviceman: ServicemanModel) => Promise<Outcome>;
   /** Removes the current serviceman from the job. Absent if the job always needs one. */
   onNobody?: () => unknown;

@@ -24,7 +24,8 @@ export function newServiceman(earlier?: Sent) {
           if (found.length > 0 || number >= page.lastPage) return found;
         }
       },
-      // Compare more than the phone number, because another serviceman may have had the same number before.
+      // Returns whether an earlier request has added this serviceman. The phone number alone doesn't prove
+      // it, because another serviceman may have had the same number before.
       isSame: ({ user }, { fields }) =>
         user.email === fields.email &&
         user.firstName === fields.first_name &&

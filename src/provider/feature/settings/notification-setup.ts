@@ -46,7 +46,9 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /** Returns the body of the request: all kinds of notifications that match the search or were changed. */
+  /**
+   * Returns the body of the request: all choices that the page shows, and changed ones that the search hides.
+   */
   bodyFor(search: string) {
     const shown = this.matching(search);
     const sent = this.topics.filter((topic) => shown.includes(topic) || !this.stored.includes(topic));

@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { PvSplashController } from './pv-splash-controller';
 
-/** Prepares the provider's app. Returns the page to open if no link or reload asks for another one. */
+/** Prepares the provider's app. Returns the page to open unless the URL already names another one. */
 export async function startProviderApp(isOver: () => boolean = () => false) {
   // Read this before the first `await`, because `modeController.intent` may change while the app waits.
   const { switched } = modeController.intent;

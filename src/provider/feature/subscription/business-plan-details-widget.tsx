@@ -26,7 +26,8 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
   const { subscribedPackageDetails: own, renewalPackageDetails: next = {}, applicableVat } = subscriptionInfo;
   const { plan } = plans;
   const { price, duration: bought = 0 } = boughtPackage(own);
-  // Show the duration of the package, not of the current period, which is longer after an early renewal.
+  // Show the usual duration of the package. `bought` is the length of the current period, which is longer
+  // after an early renewal.
   const { price: nextPrice = 0, duration = bought } = next;
   const state = stateOf(plan);
 

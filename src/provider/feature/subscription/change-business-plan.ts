@@ -12,7 +12,7 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
- * Opens the payment page for a package, or changes to paying a commission, which needs no payment. Returns
+ * Opens the payment page for a package, or changes to commission, where nothing is paid in advance. Returns
  * false if this fails. `term` identifies the plan that the user has seen; if the plan has changed since,
  * nothing is sent.
  */

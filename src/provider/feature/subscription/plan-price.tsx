@@ -6,7 +6,7 @@ import { digits, t } from '#/ui/texts';
 import { commission } from './commission';
 import type { SubscriptionPackage } from './subscription-package';
 
-/** Price and duration of a package. Without `plan`, it shows the rate of the commission. */
+/** Price and duration of the package `plan`, or the rate of the commission if there is no package. */
 export const PlanPrice = observer(function PlanPrice({
   plan,
 }: {

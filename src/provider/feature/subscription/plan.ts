@@ -3,7 +3,6 @@ import type { Overview, SubscribedPackageDetails } from '#/provider/feature/prof
 import { daysBetween } from '#/shared/time/calendar';
 import { readInDhaka } from '#/shared/time/read';
 
-/** Features that a plan can include. */
 export type Feature =
   | 'booking'
   | 'category'

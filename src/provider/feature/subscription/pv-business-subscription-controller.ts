@@ -49,7 +49,7 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Changes from a package to paying a commission. This needs no payment, and takes effect at once. */
+  /** Changes from a package to commission. This takes effect at once, because nothing is paid in advance. */
   goOnWithCommission(order: Readonly<Record<string, string>>) {
     return this.change(
       this.repo.renewOrShiftSubscription(order, 'commission'),

@@ -128,7 +128,8 @@ const holds = (
     account.withdrawalMethodId === withdrawal_method_id &&
     Boolean(account.isActive) === (is_active === '1') &&
     Object.entries(method_field_data).every(
-      // An empty secret field counts as equal, because drafts don't store secrets.
+      // Don't compare an empty secret field with the saved account: it is empty because drafts don't store
+      // secrets.
       ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
     )
   );

@@ -24,7 +24,7 @@ export class PvTransactionRepo {
 
   withdrawRequest({ amount, methodId, fields, note }: WithdrawalBody) {
     return this.apiClient.postData('/api/v1/provider/withdraw', {
-      // A whole number is sent with a decimal place, as in "500.0".
+      // The server expects a decimal point, so 500 is sent as "500.0".
       amount: Number.isInteger(amount) ? amount.toFixed(1) : String(amount),
       withdrawal_method_id: methodId,
       withdrawal_method_fields: base64url(JSON.stringify([fields])),

@@ -46,8 +46,8 @@ export class Withdrawal implements Writable {
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
   /**
-   * Values for the draft. While it is unknown whether the server has received the request, the amount is left
-   * out, or the form would look unsent after a reload.
+   * Values for the draft. The amount is left out while it is unknown whether the server has received the
+   * request, or the user might send the restored form a second time.
    */
   get written() {
     const { choice, note, asked } = this;

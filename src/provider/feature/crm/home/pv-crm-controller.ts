@@ -54,7 +54,8 @@ export class PvCrmController {
         ),
       doneText: t('crm_corporate_applied'),
     });
-    // Shows the application as pending at once, so that nobody applies twice if the next load fails.
+    // Shows the application for a corporate account as pending at once, so that nobody applies twice if the
+    // next load fails.
     return whenDone(sent, () => this.account.set({ ...this.account.value, corporateStatus: 'pending' }));
   }
 

@@ -22,8 +22,8 @@ const begin = (due: number) => ({
 });
 
 /**
- * Formats an amount as the user sees it. Prices may be shown without poisha (1/100 taka), and then paying the
- * rounded amount settles the invoice.
+ * Formats an amount as the user sees it, which may be without poisha (1/100 taka). A payment that looks equal
+ * to the due amount settles the invoice.
  */
 const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
 

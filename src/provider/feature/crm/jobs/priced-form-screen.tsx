@@ -34,8 +34,8 @@ interface PricedFormScreenProps<
   title: string;
   kind: () => Records<T, Form>;
   /**
-   * Corrects the form after the server has refused it, and returns the options for sending it again. Returns
-   * `undefined` if the form can't be corrected.
+   * Corrects the form after the server has refused it, so that it is sent again. Returns the options for that
+   * request, such as its success message, or `undefined` if the form can't be corrected.
    */
   mend?: (refusal: Answer, form: Form) => Promise<ChangeOptions | undefined> | undefined;
   /** Returns the URL of the page for a record that was just created. */

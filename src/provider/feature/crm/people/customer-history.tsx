@@ -67,8 +67,8 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const Icon = icons[type] ?? Circle;
   const address = id && pagesOf[type]?.(id);
   const kind = serverWord('crm_history', type);
-  // Only titles of marketplace bookings get the digits of the app's language. All others, such as invoice
-  // numbers, are shown as written.
+  // The title of a marketplace booking contains its number, which is in Bengali digits if the app is in
+  // Bengali. All other titles, such as invoice numbers, are shown as written.
   const name = type === 'marketplace_booking' && title ? digits(title) : title || kind;
   const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;
   return (

@@ -25,7 +25,10 @@ interface Values {
 }
 
 class NoteForm extends Fields<Values> {
-  /** Values to store as a draft. The time when the form was opened is only stored together with a text. */
+  /**
+   * Values for the draft, which stores only those that differ from the empty form. `since` is left out of the
+   * empty form, so that it is stored as soon as there is a text.
+   */
   override get written() {
     const { since, ...others } = this.values;
     return others.body ? { ...others, since } : others;
@@ -50,8 +53,8 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
       if (!sent || notes instanceof ReadFailure) return notes;
-      // Leaves out older notes, because an older one may have the same text as the one just sent, such as
-      // "Didn't pick up".
+      // The caller checks whether the note with the content `sent` is saved. An older note may have the same
+      // text, such as "Didn't pick up", so leave out all that are older than the form.
       const first = Number(sent.since) - clockTolerance;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },

@@ -31,7 +31,7 @@ export class OpenCustomer {
     ]);
   }
 
-  /** Notes to read before each job: the pinned ones, and all instructions. */
+  /** Notes to read before each job: the pinned ones, and all of the type "instruction". */
   get pinned(): readonly CrmNote[] {
     const first = this.customer.value?.pinnedNotes ?? [];
     const known = new Set(first.map(({ id }) => id));
