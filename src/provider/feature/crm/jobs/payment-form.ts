@@ -25,7 +25,7 @@ const begin = (due: number) => ({
  * Formats an amount as the user sees it, which may be without poisha (1/100 taka). A payment that looks equal
  * to the due amount settles the invoice.
  */
-const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
+const asShown = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
 
 export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
@@ -44,7 +44,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
     const { amount, due } = this;
     const { method, reference, paidAt, note } = this.values;
     return {
-      amount: due && inCash(amount) === inCash(due) ? due : amount,
+      amount: due && asShown(amount) === asShown(due) ? due : amount,
       method,
       // Send no reference for cash: the field may still hold the one for a payment method that was chosen
       // before.
