@@ -19,8 +19,8 @@ import style from './first-picture.css?inline';
 // `tools/first-picture.ts` adds it.
 
 /**
- * URLs of the files to load early: for each role, for the sign-in, and the fonts. For a page that a link
- * opens, the key is the beginning of the page's URL, such as "/service/".
+ * URLs of the files to load early. The keys are the roles, "signIn", "fonts", and the beginnings of the URLs
+ * to which most links lead, such as "/service/".
  */
 declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
   Readonly<Record<string, readonly string[]>>;
@@ -76,7 +76,8 @@ function begin(app: HTMLElement) {
   // later, and a tab that returns from an external page may reload once more.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
-    // Load no files early after a payment, because only the app can find out which role has paid.
+    // Load no files early after a payment, which leads back to "/?…" or "/payment…": only the app can find
+    // out which role has paid.
     if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
     return showLogo(app);
   }

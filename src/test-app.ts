@@ -233,7 +233,7 @@ const seen = (backend: Backend) => ({
 });
 
 interface ProviderStart extends Pick<Start, 'device' | 'backend'> {
-  /** Phone number of the owner who is signed in. By default it's the sample account for providers. */
+  /** Phone number of the provider who is signed in. By default it's the sample account for providers. */
   phone?: string;
   page?: string | readonly string[];
   settings?: object;

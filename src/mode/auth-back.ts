@@ -9,7 +9,8 @@ let handled = false;
  * page.
  */
 export function handleAuthBack() {
-  // One press can be reported twice, by the arrow and by the device. The second report is ignored.
+  // The back arrow and the device's back button both call this. Ignore a second call at the same moment, or
+  // the user could go back twice.
   if (handled) return;
   handled = true;
   setTimeout(() => {

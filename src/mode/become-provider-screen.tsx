@@ -124,7 +124,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     });
     return change(request, {
       // If the response got lost, the account's roles show whether the request to become a provider has
-      // arrived. An older request that was denied doesn't count.
+      // arrived. If they still show an earlier request that was denied, `canUseProviderMode` is false.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       doneText: t('application_arrived'),

@@ -11,8 +11,8 @@ import { modeController } from './mode-controller';
 const maxStillTime = 4000;
 
 /**
- * Returns whether this is neither the home page nor the page "Where do you want the service?". These two
- * remove the snapshot themselves when they are drawn.
+ * Returns whether a page or panel is neither the home page nor the page "Where do you want the service?".
+ * When these two are drawn, they themselves remove the snapshot that covers the starting app.
  */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
@@ -21,7 +21,7 @@ const isElsewhere = ({ kind, address = '/' }: Layer) =>
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // After a link, the snapshot asks a new customer for the place. New customers have no stored responses yet,
-  // so give the app more time to load.
+  // After a link, the snapshot can show the page that asks new customers for their place. They have no stored
+  // responses yet, so give the app more time to load.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

@@ -20,7 +20,7 @@ import { backWhileLoading, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
-  /** Values of this role for the screens that all roles share. */
+  /** Everything in which this role's app differs from the others, for the screens that all roles share. */
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**

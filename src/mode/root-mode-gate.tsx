@@ -65,7 +65,7 @@ async function choose(mode: AppMode, intent?: { signIn: boolean }) {
 
 /**
  * Draws the mode that was entered. After a switch this waits for one frame, so that the old role's app is
- * released first.
+ * removed from the page first.
  */
 function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);

@@ -39,7 +39,6 @@ export function ShellPage({ children, address = opening.wanted ? undefined : '/'
   return <Stage />;
 }
 
-/** Handles going back while a role's app is still loading. */
 export const backWhileLoading = () => {
   const { from } = modeController.intent;
   if (from) modeController.enterMode(from, { switched: true });

@@ -98,8 +98,8 @@ export const clock = {
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // The response was written at an unknown moment between `asked` and now, so its time allows a range of
-    // lags. Keep `lag` if it is in this range, else use the nearest value.
+    // The server wrote `time` at an unknown moment between `asked` and now, so the device's true lag is only
+    // known to lie between two limits. Keep `lag` if it lies between them, else use the nearer limit.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
     // Store the correction, since the app may be offline at its next start.

@@ -8,7 +8,8 @@ const retryAfter = 8_000;
 
 /**
  * Sends a request that only reads data, and sends it again if the response takes long. Returns the response
- * that arrives first. A request body must be in `details` too, since it can be read only once.
+ * that arrives first. If `request` has a body, pass the body in `details` as well, since the second request
+ * can't read it from the first.
  */
 export async function fetchWithRetry(request: Request, details: RequestInit = {}) {
   const first = network.fetch(request);

@@ -105,8 +105,8 @@ export async function showNotification({ picture, silent = false, payload, ...te
       channelId: channel.id,
       sound: channel.sound,
       smallIcon: 'notification_icon',
-      // Don't ask for an exact time, which needs a permission: Android would open its "Alarms & reminders"
-      // settings and wait for the user.
+      // By default, notifications are scheduled for an exact time. This needs a permission: Android would
+      // open its "Alarms & reminders" settings and wait for the user.
       isExactNotification: false,
       extra: { payload },
     };

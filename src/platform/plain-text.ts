@@ -8,7 +8,6 @@ const marksOfDirection = /[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g;
 
 export const withoutMarks = (text: string) => text.replace(marksOfDirection, '');
 
-/** Returns the visible text of HTML. */
 export function plainText(html: string) {
   const { body } = new DOMParser().parseFromString(html.replace(breaks, '\n'), 'text/html');
   return withoutMarks(body.textContent ?? '')

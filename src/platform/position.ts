@@ -61,8 +61,8 @@ function ask(options: PositionOptions) {
 }
 
 /**
- * Storage key of a flag that the user has refused once. Android reports the same before the first refusal as
- * after the last one, and only this flag tells them apart.
+ * Storage key of a flag that the user has refused once. Before the first refusal, Android gives the same
+ * answer as when it will never ask again. Only this flag tells the two cases apart.
  */
 const refusedKey = 'position_refused_once';
 

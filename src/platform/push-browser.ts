@@ -48,7 +48,7 @@ export class BrowserPush implements PushService {
   }
 
   onOpened() {
-    // Not needed: in browsers `showNotification()` handles the taps itself.
+    // Nothing to do here: in browsers, `showNotification()` itself handles taps on notifications.
   }
 
   async initialMessage() {

@@ -11,7 +11,7 @@ import { find } from '#/ui/registry';
 
 import { pages } from './pages';
 
-/** Values of the serviceman's app for the screens that all roles share. */
+/** Everything in which the serviceman's app differs from the others, for the screens that all roles share. */
 export const servicemanSide: Side = {
   role: 'serviceman',
   api: '/api/v1/serviceman',

@@ -1,7 +1,10 @@
 import { baseConfiguration } from '#/shared/configuration/base-configuration';
 import { flag, type Of, one, record } from '#/shared/records/record';
 
-/** The business's settings for servicemen. A missing setting doesn't always mean `false`. */
+/**
+ * Morvane's settings for servicemen. A missing setting can mean `true`: without `servicemanCanCancelBooking`,
+ * for example, servicemen can cancel bookings.
+ */
 export const ConfigContent = record({
   ...baseConfiguration,
   servicemanCanCancelBooking: flag,

@@ -21,8 +21,9 @@ export interface ChangeOptions {
   /** The changed records. Every page that shows them loads them again, whether the change succeeded or not. */
   about?: Partial<News>;
   /**
-   * Name of what is changed, if it is smaller than the record in `about`, such as the serviceman of a
-   * booking. If a later change has the same `subject`, the outcome of this one isn't reported any more.
+   * Name of the changed part, if the change is about only a part of the record in `about`, such as the
+   * serviceman of a booking. If a later change has the same `subject`, the outcome of this one isn't reported
+   * any more.
    */
   subject?: string;
   /**
@@ -49,7 +50,8 @@ export interface ChangeOptions {
 
 /**
  * Pauses before each check of `isDone`, in ms. They aren't shorter, because the request may still be on its
- * way. And a check that signs in with a new password counts as a wrong password until it is saved.
+ * way. Also, to check a new password, the app tries to sign in with it, and until the password is saved the
+ * server counts each try as a wrong one.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
 /** Time limit for all checks in `checkDelays` together, in ms. Until then the user sees a busy button. */

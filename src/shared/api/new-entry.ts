@@ -7,8 +7,8 @@ import { ReadFailure } from './ask';
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * The `NewEntry` that has created a record, by the record's id. So another form with equal values doesn't
- * mistake this record for its own.
+ * Map from the id of each new record to the `NewEntry` that has created it. So another form with equal values
+ * can tell that this record isn't its own.
  */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
@@ -24,8 +24,8 @@ export interface EntryWays<Row, Body> {
   /** Loads the list in which the new record will be. */
   list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
   /**
-   * Whether a record on the server has all the values that were sent. It must return false for an equal
-   * record that is older than the form.
+   * Whether a record on the server has all the values that were sent. If older records can have the same
+   * values, exclude them here or in `list`, for example by their status.
    */
   isSame: (row: Row, wanted: Body) => boolean;
   /** Whether a second, equal record is always a mistake. */
@@ -111,8 +111,8 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // If the form was open before, this record may have been found by the `NewEntry` of that time. Then it is
-    // the right one too.
+    // The form may have been open before, with another `NewEntry` (`by`). A record that was found by that one
+    // belongs to this form too.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

@@ -5,7 +5,6 @@ import { Abandoned } from '#/ui/abandoned';
 
 import { ReadFailure } from './ask';
 
-/** One page of a list from the server. */
 export interface PageOf<T> {
   readonly data: readonly T[];
   readonly currentPage: number;

@@ -17,7 +17,6 @@ export interface ClientProfile {
   headers(): Headers;
   /** Returns the message for the user when no response came. */
   noAnswer(): string;
-  /** Returns the `statusText` for an error response. */
   errorText(answer: Answer): string | undefined;
 }
 

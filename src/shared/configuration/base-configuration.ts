@@ -1,7 +1,7 @@
 import { anything, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
 
 export const DigitalPaymentMethod = record({
-  /** The name of the method in a payment request. */
+  /** Name of the payment method in requests, such as "bkash". */
   gateway: text,
   label: text,
   gatewayImage: text,

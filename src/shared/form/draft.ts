@@ -97,8 +97,8 @@ export class Draft<Form extends Writable> implements Opened {
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasDroppedChange = false;
   /**
-   * Callback for when the form is saved. Undefined if the form was closed and opened again since it was sent:
-   * then it is loaded again instead.
+   * Callback for when the form is saved. Undefined if the user has closed and reopened the form since it was
+   * sent: then the draft loads the form again instead of calling back.
    */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
@@ -302,8 +302,8 @@ export class Draft<Form extends Writable> implements Opened {
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // If no text was restored, `sent` is undefined and the result is false: the user wants another record,
-    // even if its values are equal.
+    // `sent` is undefined if the form was opened without the text of the earlier attempt. If the user has
+    // then typed equal values, they are meant as another record, so the result is false.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -358,7 +358,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Whether the server already has all that the user wrote when the form was open before. Then the form
-   * starts empty. Always false after a reload, because the user then goes on with the same text.
+   * starts empty. Always false after a reload, because the user then expects to see the same text again.
    */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);

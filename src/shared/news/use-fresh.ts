@@ -8,8 +8,9 @@ import type { Kind } from './news';
 
 /**
  * Calls `load` when the page opens, when something of these kinds has changed, and after the app was in the
- * background or offline. If another page covers this one, `load` waits until this page shows again, and then
- * also runs if any request has failed meanwhile. Use it in an `observer` component.
+ * background or offline. While another page covers this one, these calls wait. When this page shows again,
+ * `load` also runs if a request of any page has failed since the last call. Use it in an `observer`
+ * component.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();

@@ -51,8 +51,8 @@ export async function hearPushes(table: PushTable, isOver = () => false) {
     zone,
   });
   void morvanePush.sync();
-  // Loads the code of the reactions early. Later it could come from a newer release, which would restart the
-  // app while somebody uses it.
+  // Loads the code of the reactions early. A new release may delete its file from the server, and the app
+  // would then have to reload while somebody uses it.
   setTimeout(() => void table.reactions?.().catch(() => {}), quietMoment);
   return true;
 }
@@ -112,7 +112,10 @@ export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): 
   return [pageFor(body) ?? pages.notifications({}), home];
 }
 
-/** Opens these pages instead of the home page. Only for the time before the first page is shown. */
+/**
+ * Makes the starting app open these pages instead of the home page. Call it only before the first page is
+ * shown.
+ */
 function beginWith(pages: readonly string[]) {
   opening.ask(pages.toReversed().map((page) => rolePrefix[side().role] + page));
 }

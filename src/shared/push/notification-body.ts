@@ -1,6 +1,5 @@
 import { type Of, record, text } from '#/shared/records/record';
 
-/** The data of a push message. */
 export const NotificationBody = record({
   /** The kind of event, which decides what page a tap opens. */
   type: text,

@@ -70,8 +70,8 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         aria-label={word('close')}
         onClick={({ detail }) => {
           RealtimeBanner.hide();
-          // Closing the banner removes the focused button. After a key press, the focus returns to where it
-          // was before.
+          // Closing the banner removes the focused button. If a key has pressed it (`detail` is 0), the focus
+          // returns to where it was before.
           if (detail === 0) before.current?.focus();
         }}
         className="relative grid size-9 shrink-0 place-items-center rounded-full text-white/80"

@@ -174,8 +174,8 @@ export class MorvaneRealtime {
 /** Makes open pages reload the records that an event is about. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
-  // Changes of a direct job or a post have no event of their own, so their pages reload at each new
-  // notification.
+  // Changes of customers' posts, and of jobs for a provider's own customers (`crm`), have no event of their
+  // own. So their pages reload at each new notification.
   if (event === 'NewNotification')
     for (const kind of ['notification', 'crm', 'post'] as const) news.tell(kind, {});
   if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')

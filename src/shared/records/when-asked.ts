@@ -5,7 +5,7 @@ let requestedAt: number | undefined;
 
 /**
  * Runs `read` for the response to a request that was sent at the time `asked`. For a response that was stored
- * by an earlier start, `asked` is -Infinity.
+ * by an earlier start, `asked` is -Infinity, so that it counts as older than any other.
  */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;

@@ -52,7 +52,10 @@ async function tellNotKept() {
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** Key of the address for which the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';
-/** Key of the name and phone number in the customer's profile, as last copied to the saved address. */
+/**
+ * Key of the name and phone number that were last copied from the customer's profile to the saved address.
+ * They show later whether the address's contact person is still the customer.
+ */
 export const ownContactKey = 'own_contact';
 /** Key of the forms that were filled in and not sent yet. */
 export const unsentKey = 'unsent';

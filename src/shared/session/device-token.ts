@@ -41,7 +41,7 @@ export function endSession(how?: End) {
   void leaveAccount(how).then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
 }
 
-/** Deletes the account's data on this device. */
+/** Signs out on this device, and deletes the account's data here. */
 export function clearSharedData() {
   void leaveAccount();
 }

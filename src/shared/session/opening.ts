@@ -40,8 +40,8 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // After a payment, the app opens with a single page at the host's root, whatever the role. If there are
-    // several pages, it is a reload.
+    // A payment page leads back to a URL without a role's prefix, such as "/?flag=success", and opens only
+    // this page. If there are several pages, the user has reloaded the app instead.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
     // The payment note names the role that has paid. In another tab, and in the phone app's browser view,

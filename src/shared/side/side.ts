@@ -74,7 +74,7 @@ interface ExtraAnswers {
 }
 
 interface Notifications {
-  /** Path of the request for one page of the list. */
+  /** Path of the request for one page of the notifications. */
   path: string;
   /** Called when the user has opened the list, with the number of notifications in it. */
   markSeen(this: void, total: number): void;

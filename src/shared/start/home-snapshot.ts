@@ -37,7 +37,7 @@ export function showStill(html: string) {
   still.id = 'still';
   // Sets the theme that the app will have. A later change would restyle the whole stored page.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
-  // Hide the stored page until the style sheet is loaded, which then shows it.
+  // Hide the stored page until the style sheet is loaded, whose `display: block !important` then shows it.
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);

@@ -18,7 +18,6 @@ interface BookingDetailsProps {
   fromPage?: string;
 }
 
-/** Details of one of the serviceman's jobs. */
 export default observer(function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
   const [work] = useState(() => workBookingFor(ids));
   const provider = work?.booking?.provider ?? work?.booking?.booking?.provider;

@@ -87,7 +87,10 @@ export class OpenCrmJob {
     );
   }
 
-  /** Changes the job's status. Returns false if this has failed and the user can try again. */
+  /**
+   * Changes the job's status. Returns false if this has failed and a retry makes sense. If a retry can't
+   * help, such as for a deleted job, it returns true.
+   */
   async setStatus(status: string) {
     const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
     const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
