@@ -1,6 +1,6 @@
 /**
- * Error of a request whose user has signed out or left the role's app in the meantime. It stops the code that
- * awaits the response. No caller needs to catch it.
+ * Error of a running request when the user signs out, or leaves the customer's, provider's or serviceman's
+ * app. It stops the code that awaits the response. No caller needs to catch it.
  */
 export class Abandoned extends Error {
   override readonly name = 'Left';

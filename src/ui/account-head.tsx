@@ -19,7 +19,7 @@ interface AccountHeadProps {
   loading?: boolean;
   /** URL of the page that a tap opens. */
   to: string;
-  /** Buttons at the end of the row. */
+  /** Buttons beside the user's name. */
   children?: ReactNode;
 }
 

@@ -11,7 +11,9 @@ interface SaidProps {
    * Value to watch. When it changes, screen readers say the text. The first value doesn't count as a change.
    */
   of: string | undefined;
-  /** Text for the screen reader. A function gets the previous value of `of`. */
+  /**
+   * Text for the screen reader, or a function that returns it. The function gets the value before the change.
+   */
   children: string | ((before: string) => string);
 }
 

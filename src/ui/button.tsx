@@ -20,7 +20,7 @@ interface ButtonProps {
   /** Shows the button as busy, and ignores clicks. A string replaces the label meanwhile. */
   busy?: boolean | string;
   icon?: ReactNode;
-  /** Id of an element whose text screen readers add to the button's name, such as the item to remove. */
+  /** Id of an element whose text screen readers add to the label, as in "Accept" + "Sofa cleaning". */
   about?: string | undefined;
   wide?: boolean;
   small?: boolean;

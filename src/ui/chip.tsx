@@ -10,7 +10,6 @@ interface ChipProps {
   icon?: ReactNode;
   /** Callback for a tap on the chip. If there is an "×" button, only the text reacts to taps. */
   onClick?: () => void;
-  /** Whether the chip is selected, as in a filter. */
   chosen?: boolean;
   /** Adds an "×" button with this callback. */
   onRemove?: () => void;

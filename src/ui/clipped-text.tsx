@@ -6,7 +6,8 @@ import { word } from './words';
 interface ClippedTextProps {
   children: string;
   /**
-   * Whether the whole text is shown. The page keeps this state, because long lists unmount rows out of view.
+   * Whether the whole text is shown. The page keeps this state, because the rows of long lists lose theirs
+   * when they are out of view.
    */
   open: boolean;
   onToggle: () => void;

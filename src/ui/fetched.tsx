@@ -31,7 +31,7 @@ let lastInQuiet = Promise.resolve();
 
 /**
  * Preloads the code of views that may be opened later: one by one, and only while the user isn't waiting for
- * a request. Returns a function that cancels this before it starts.
+ * a request. Returns a function that cancels the preloading if it hasn't started yet.
  */
 export function fetchWhenIdle(views: readonly FetchView<never>[]) {
   const timer = setTimeout(() => {

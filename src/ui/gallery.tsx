@@ -51,7 +51,8 @@ import { digits, texts } from './texts';
 import { theme } from './theme';
 import { layout } from './width';
 
-// All controls on one page, to look at and to copy from. Only the development server shows it: /gallery.html.
+// This file shows all controls on one page, to look at and to copy from. Only the development server has the
+// page: /gallery.html.
 
 function Group({ title, children }: { title: string; children: ReactNode }) {
   return (

@@ -31,7 +31,7 @@ const pathHere = () => location.pathname.replace(/^\/+/, '/');
 
 /**
  * Returns the URLs of the pages to open at the start: after a reload all pages that were open, otherwise only
- * the page of the link.
+ * the page of the browser's URL.
  */
 export function openedWith(): string[] {
   const entry = readEntry();
@@ -61,7 +61,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let end = here;
   let travelling: ReturnType<typeof setTimeout> | undefined;
   // Whether the user has tapped or pressed a key since going back. Until then no entries are added, because
-  // the browser's back button would skip them.
+  // the browser's back button skips entries that were added without a tap or key press.
   let touched = false;
 
   const link = pathHere() + location.search;
@@ -70,7 +70,8 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
 
   const travel = (steps: number) => {
     history.go(steps);
-    // Continues after 300 ms without an event: if the entry doesn't exist, `history.go()` does nothing.
+    // If the entry exists, a `popstate` event follows. Otherwise `history.go()` does nothing, so stop waiting
+    // after 300 ms.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;
@@ -97,8 +98,8 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     end = here;
   };
 
-  // Called while a page without a URL of its own is open. Keeps the URL in the browser, so that a reload
-  // opens it again.
+  // Called while a page without a URL is open, such as the splash page. The browser keeps the URL of an
+  // earlier page, or at the start `link`, so that a reload opens the page of that URL.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);

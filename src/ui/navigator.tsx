@@ -22,7 +22,7 @@ export interface PanelOptions {
   unasked?: boolean;
   /** Whether a tap beside the panel, the Escape key and a back press close it. */
   dismissible?: boolean;
-  /** Whether there is an "×" button beside the title. A question has a "no" button instead. */
+  /** Whether there is an "×" button beside the title. Dialogs with a "no" or "OK" button need none. */
   cross?: boolean;
   /** Maximum width in px. */
   width?: number;
@@ -53,8 +53,8 @@ export type BackPress = () => boolean | 'leave';
 let lastId = 0;
 
 /**
- * Open page, dialog, sheet or loader. `result` resolves to the value given to `close()`, or to nothing if the
- * layer was closed without a value.
+ * Layer on the screen: a page, dialog or sheet, or a loader, which blocks the app with a spinner. `result`
+ * resolves to the value given to `close()`, or to nothing if the layer was closed without a value.
  */
 export class Layer<Result = unknown> {
   readonly id = ++lastId;

@@ -2,10 +2,7 @@ import { tabMemory } from '#/platform/tab-memory';
 
 import { responseTimeout, reloadIfOnline } from './reload-if-online';
 
-/**
- * Errors of app files that failed to load. Each promise resolves to whether the app reloads because of the
- * error.
- */
+/** Map from the error of an app file that failed to load to whether the app reloads because of this error. */
 const missing = new WeakMap<object, Promise<boolean>>();
 let tell = () => {};
 let isTold = false;
@@ -39,8 +36,8 @@ async function reloadIfReplaced() {
   const line = { cache: 'no-cache', signal: AbortSignal.timeout(responseTimeout) } as const;
   const answer = await fetch('/', line).catch(() => undefined);
   const isSame = !answer?.ok || (await answer.text()).includes(script);
-  // Reloads only once for each release. While some servers still send the old page, the app would reload
-  // again and again.
+  // Reloads only once for each release. Otherwise the app would reload again and again while some servers
+  // still send the old page.
   if (isSame || tabMemory.read('left_release') === script) return false;
   tabMemory.keep('left_release', script);
   location.reload();

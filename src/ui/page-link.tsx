@@ -22,7 +22,8 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // `toGo` may close a form first. If the linked page was below the form, it is open by then.
+    // `toGo` may first close a page with a form. If the linked page then becomes visible, it isn't opened
+    // again.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

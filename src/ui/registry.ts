@@ -10,7 +10,7 @@ interface Lifetime {
   keepAtSignOut?: boolean;
   /** Keeps the instance until the user signs out, even if the language changes. */
   untilSignOut?: boolean;
-  /** Also deletes the instance when the customer changes the zone. For classes with services or prices. */
+  /** Also deletes the instance when the customer moves to another zone, where services and prices differ. */
   ofZone?: boolean;
 }
 
@@ -43,8 +43,8 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
 }
 
 /**
- * Deletes the instances with data of the account. Those marked `untilSignOut` are only deleted if `signsOut`
- * is true.
+ * Deletes the instances with data of the account, also when only the language changes. Those marked
+ * `untilSignOut` are only deleted if `signsOut` is true.
  */
 export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));

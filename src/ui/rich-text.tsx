@@ -1,7 +1,8 @@
 import { Fragment, type ReactNode } from 'react';
 
 /**
- * Replaces each `{name}` in a text by a link or another element. Get the text from `t(key)` without values.
+ * Replaces each `{name}` in a text by a link or another element. `t(key)` returns such a text if it gets no
+ * values for these names.
  */
 export function richText(text: string, parts: Readonly<Record<string, ReactNode>>): ReactNode {
   return text.split(/\{(\w+)\}/).map((piece, position) => (

@@ -90,7 +90,7 @@ export const Screen = observer(function Screen({
     >
       {isPaper ? <div className="paper">{children}</div> : children}
       {footer && footerFollows && (
-        // Puts a single button at the end of the row, and makes it as wide as one of two buttons.
+        // Puts a single button at the end of the row, as narrow as it would be beside a second button.
         <div className="ms-auto w-full max-w-[492px] pt-6 [&_.button:only-child]:ms-auto [&_.button:only-child]:flex [&_.button:only-child]:max-w-60">
           {footer}
         </div>

@@ -9,7 +9,8 @@ export function scrollBoxOf(element: Element) {
 
 /**
  * Returns whether a box scrolls vertically. Its style doesn't tell: boxes that scroll only sideways have
- * `overflow-y: auto` too. So this adds a high element for a moment, and checks whether the box grows.
+ * `overflow-y: auto` too. So this adds a very high element for a moment: only a box that scrolls keeps its
+ * height.
  */
 function scrolls(box: HTMLElement) {
   if (!/auto|scroll/.test(getComputedStyle(box).overflowY)) return false;

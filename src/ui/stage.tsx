@@ -85,8 +85,8 @@ function PageFrame({ page, covered, deep, free }: PageFrameProps) {
     };
   }, [covered]);
 
-  // Stops the animations of a covered page. They would never end, and the browser would draw frames all the
-  // time.
+  // Stops the animations of a covered page. They can't be seen, but the browser would draw frames for them
+  // all the time.
   useEffect(() => {
     if (!covered) return undefined;
     const moving = frame.current?.getAnimations({ subtree: true }) ?? [];

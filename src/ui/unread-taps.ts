@@ -4,8 +4,8 @@ import { type Layer, navigator } from './navigator';
 const ignoredFor = 1000;
 
 /**
- * Blocks taps that were meant for something else: taps on a panel that has just opened by itself, and the
- * second tap of a double tap if the first one has opened something or closed a panel.
+ * Blocks taps that were meant for something else. These are taps on a panel that has just opened by itself,
+ * and the second tap of a double tap if the first tap has opened a page or panel, or closed a panel.
  */
 export function stopUnreadTaps() {
   let first: Layer | undefined;

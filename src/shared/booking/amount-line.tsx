@@ -11,7 +11,6 @@ interface AmountLineProps {
   strong?: boolean;
 }
 
-/** Row of a bill: a label and an amount. */
 export const AmountLine = observer(function AmountLine({ label, amount = 0, sign, strong }: AmountLineProps) {
   return (
     <div className={`flex items-baseline justify-between gap-4 ${strong ? 'text-brand font-bold' : ''}`}>

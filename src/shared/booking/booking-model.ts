@@ -31,8 +31,8 @@ export type BookingStatus = (typeof bookingStatuses)[number];
 const status = text as Reader<BookingStatus>;
 
 /**
- * Booked service in one variation. `serviceCost` is the price per unit, all other amounts are for the whole
- * quantity.
+ * Booked service in one of its variations, such as "1–2 rooms". `serviceCost` is the price per unit, all
+ * other amounts are for the whole quantity.
  */
 export const ItemService = record({
   bookingId: text,
@@ -100,7 +100,7 @@ const change = {
 export const StatusHistories = record({ ...change, bookingStatus: status, schedule: text });
 export type StatusHistories = Of<typeof StatusHistories>;
 
-/** Entry in the history of a visit's time. The first entry is the time from the order. */
+/** Entry in the history of a visit's time. The first entry has the time for which the visit was booked. */
 export const ScheduleHistories = record({ ...change, schedule: text });
 export type ScheduleHistories = Of<typeof ScheduleHistories>;
 
@@ -142,7 +142,6 @@ const common = {
   /** Time of the visit, as clocks in Dhaka show it. */
   serviceSchedule: text,
   serviceAddressId: text,
-  /** Place of the job: the customer's or the provider's. */
   serviceLocation: oneOf('customer', 'provider'),
   /** Time in UTC, like `updatedAt`. */
   createdAt: text,
@@ -155,9 +154,10 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Lists of bookings don't contain the fields from here on. Only the visits in `repeats` have them.
+  // Responses with a list of bookings don't contain the fields below, except in the visits of a series
+  // (`repeats`).
   totalReferralDiscountAmount: amount,
-  /** Morvane's own fee, on top of the services. */
+  /** Platform fee that Morvane adds to the price of the services. */
   extraFee: amount,
   /** By how much edits and extras have changed the total since the order; negative for a refund. */
   additionalCharge: amount,
@@ -172,7 +172,7 @@ const common = {
 export const RepeatBooking = record(common);
 export type RepeatBooking = Of<typeof RepeatBooking>;
 
-/** Booked service after an edit of a series. */
+/** Quantity and price of a booked service after an edit of its series. */
 export const RepeatHistoryLog = record({
   serviceId: text,
   quantity: integer,
@@ -186,7 +186,7 @@ export const RepeatHistoryLog = record({
 });
 export type RepeatHistoryLog = Of<typeof RepeatHistoryLog>;
 
-/** Edit of a series that has changed a service's quantity. */
+/** Change of a service's quantity in a series. */
 export const RepeatHistory = record({
   id: integer,
   bookingId: text,
@@ -218,10 +218,11 @@ const booking = {
   /** True if the booking comes from a provider's offer for a customer's post. */
   isCustomizeBooking: flag01,
   proDiscountAmount: amount,
-  /** Benefit that the customer's plan has given on this booking. */
+  /** Benefit that the customer's paid subscription has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Only customers get all fields of this group.
+  // Providers and servicemen don't get `bookingOtp` and `offlinePaymentDeniedNote`, nor the proof of a
+  // transfer that the office couldn't find.
   /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,

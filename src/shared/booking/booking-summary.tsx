@@ -96,7 +96,8 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
 });
 
 /**
- * Price of the services alone. For a series, the price of all visits, and after an edit also the new price.
+ * Price of the services alone. For a series, the price of all visits; after an edit, the original and the
+ * updated price in two rows.
  */
 const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const { totalCount: days, repeatHistory = [] } = booking;

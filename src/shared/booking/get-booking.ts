@@ -13,8 +13,8 @@ export function bookingPath(kind: BookingKind, id: string) {
 export const getBooking = (kind: BookingKind, id: string) => side().client().getData(bookingPath(kind, id));
 
 /**
- * Loads a booking or a visit of a series. Calendars, chats and events have an id, but don't say which of the
- * two it is.
+ * Loads a single booking or a visit of a series by its id, for callers that don't know which of the two it
+ * is, such as chats.
  */
 export async function findBooking(id: string, get = getBooking) {
   const answer = await get('regular', id);

@@ -2,7 +2,6 @@ import type { User } from '#/shared/records/person';
 
 import type { BookingDetailsContent, BookingStatus } from './booking-model';
 
-/** Entry in the history of a booking. */
 export interface BookingEvent {
   readonly kind: 'placed' | 'status' | 'schedule';
   /** Time in UTC. */
@@ -19,8 +18,8 @@ const nameOf = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'las
   `${firstName} ${lastName}`.trim();
 
 /**
- * Returns the history of a booking: the order, its first status, changes of the visit's time, and then the
- * work.
+ * Returns the history of a booking: the order, its first status, changes of the visit's time, and then all
+ * later statuses.
  */
 export function historyOf(booking: BookingDetailsContent): readonly BookingEvent[] {
   const { statusHistories = [], scheduleHistories = [], customer, serviceAddress, createdAt } = booking;

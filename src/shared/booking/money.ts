@@ -29,8 +29,8 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Returns whether the original price was paid before the end of the job, so that only later additions are
- * paid in cash at the end.
+ * Returns whether the original price was paid before the end of the job. In a completed booking, cash doesn't
+ * count, because it is usually paid at the end.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash
@@ -55,7 +55,10 @@ export function paymentsOf(booking: Paid) {
     /** Amount of the customer's money transfer that the office hasn't checked yet. */
     sent,
     refund: sent > 0 ? 0 : Math.min(0, rest),
-    /** Refund that follows once the office has found the transfer; 0 or negative. */
+    /**
+     * Refund if the price has dropped since the transfer; 0 or negative. It follows once the office has found
+     * the transfer.
+     */
     refundToCome: sent > 0 ? Math.min(0, rest) : 0,
     rest: Math.max(0, rest),
     /** True after the end of the job, when the rest was paid in cash. */
@@ -73,9 +76,8 @@ export function cashDueOf(booking: Paid) {
 }
 
 /**
- * Returns whether the customer has reported a money transfer. Some methods need no proof
- * (`bookingOfflinePayment` is empty). A transfer without proof that the office couldn't find has to be
- * reported again, so it doesn't count.
+ * Returns whether the customer has reported a money transfer. If the chosen method needs no proof, choosing
+ * it counts as the report, until the office says that it couldn't find the transfer.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;

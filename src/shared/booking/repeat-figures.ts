@@ -22,7 +22,9 @@ type ListItem = Pick<Occurrence, 'serviceSchedule'> & {
 
 const scheduleOrder = ['ongoing', 'accepted', 'completed', 'pending', 'canceled'];
 
-/** Helpers for cards and summaries, which calculate with a booking's services and the visits of a series. */
+/**
+ * Helpers that find the next visit of a series, count its visits, and add up the prices of booked services.
+ */
 export const BookingHelper = {
   getRepeatBookingCurrentSchedule({ serviceSchedule, repeats = [] }: ListItem) {
     if (repeats.length === 0) return serviceSchedule;

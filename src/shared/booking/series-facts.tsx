@@ -26,7 +26,8 @@ type Latest = IObservableValue<SeriesProps>;
 /** Card that tells how a booking is repeated, and how many of its visits are done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking, showDates = () => openSchedule(latest) } = series;
-  // Passes the newest booking to the list of all visits, which stays open while a visit's page covers it.
+  // The list of all visits opens in a sheet, which gets its props only once. This box passes it later changes
+  // of the booking.
   const [latest] = useState(() => observable.box(series, { deep: false }));
   useEffect(() => latest.set(series));
   const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;

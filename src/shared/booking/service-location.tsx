@@ -74,7 +74,6 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
 
 function whoTravels(isOnTheWay: boolean, isAtProvider: boolean) {
   const { role } = side();
-  // A serviceman always travels, to the provider's place or the customer's.
   if (role === 'serviceman') return isAtProvider ? 'go_to_provider_to_work' : 'go_to_customer_to_work';
   const isCustomer = role === 'customer';
   if (isOnTheWay) return isCustomer ? 'you_go_there_for_service' : 'you_go_there_to_work';

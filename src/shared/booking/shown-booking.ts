@@ -68,8 +68,8 @@ export class ShownBooking {
       isFresh = !(answer instanceof ReadFailure);
       if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
-      // Shows the booking before its extras are loaded. If the page is still empty, it shows even an outdated
-      // response.
+      // Shows the booking before its extras are loaded. If a newer request is running, shows this response
+      // only if the page is still empty.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
@@ -85,7 +85,10 @@ export class ShownBooking {
     return booking;
   }
 
-  /** For `isDone` of `change`: asks the server whether `isSo` is true for the booking now. */
+  /**
+   * Asks the server whether `isSo` is true for the booking now, for example to find out whether a change has
+   * arrived although its response was lost.
+   */
   isNow(isSo: (booking: BookingDetailsContent) => boolean) {
     return whether(this.askAlone(), (booking) => booking !== null && isSo(booking));
   }
@@ -95,10 +98,7 @@ export class ShownBooking {
     return ask(side().client().getData(address), extraList.read);
   }
 
-  /**
-   * Returns whether a change of the booking with this id concerns this booking, its series or one of its
-   * visits.
-   */
+  /** Returns whether a changed booking, given by its id, is this booking, its series or one of its visits. */
   readonly isAbout = ({ bookingId: id }: { bookingId?: string | undefined }) => {
     const { booking } = this;
     if (!booking || !id) return true;

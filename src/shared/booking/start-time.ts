@@ -8,7 +8,10 @@ import type { RepeatBooking } from './booking-model';
  */
 const graceTime = 3_600_000;
 
-/** Returns when the work should start: at the chosen time, but for an ASAP booking when it was accepted. */
+/**
+ * Returns when the work should start. For an ASAP booking, this is when it was accepted, otherwise the chosen
+ * time.
+ */
 export function startTimeOf(
   {
     statusHistories = [],

@@ -34,8 +34,8 @@ interface ChatRules {
   /** Returns a person's phone numbers; `business` is the provider that the person works for. */
   phonesOf(peer: ConversationUser, business: ConversationUser['provider']): Phones;
   /**
-   * Whether a message's age in days grows at midnight (today is day 1), instead of every 24 hours after
-   * sending.
+   * Whether a message's age is counted in calendar days (today is 1) instead of periods of 24 hours. Old
+   * messages show their full date.
    */
   readonly countsCalendarDays?: boolean;
   /** Whether the inbox shows the last message exactly as written, such as "Gate B-7", instead of in lower case. */

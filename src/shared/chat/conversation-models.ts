@@ -3,7 +3,6 @@ import { as, flag01, integer, many, type Of, one, record, text } from '#/shared/
 
 import { CrmOffer } from './crm-offer-model';
 
-/** Account of a person in a chat. */
 export const ConversationUser = record({
   id: text,
   firstName: text,

@@ -29,8 +29,8 @@ export class Conversation {
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
   /**
-   * What the user has tapped to see its time: the message's id for a text, or the id and " files" for
-   * attachments.
+   * Texts and attachments whose time is shown after a tap. The key of a text is the message's id, such as
+   * "12"; the key of its attachments is then "12 files".
    */
   readonly timesShown = observable.set<string>();
   /** Whether "Send" was tapped while photos are still being made smaller. */
@@ -147,7 +147,8 @@ export class Conversation {
     this.isWatched = true;
     void catchUp();
     morvaneRealtime.watchConversation(this.id);
-    // Reload after changes of bookings and CRM jobs too: they may be answers to offers in this chat.
+    // Reload after changes of bookings and CRM records too: cards in this chat show whether extra work or a
+    // price offer was accepted.
     const stop = follow(
       ['chat', 'crm', 'booking'],
       catchUp,

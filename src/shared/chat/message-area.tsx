@@ -176,8 +176,8 @@ const endAfter = (items: readonly ConversationData[], drawn: number) =>
   items[Math.min(drawn + portionSize, items.length) - 1]?.id;
 
 /**
- * Returns the portions, the newest first. If a portion's oldest message is gone, the portion has all
- * remaining messages.
+ * Returns the portions, the newest first. If a portion's oldest message is gone, the portion reaches to the
+ * oldest loaded message.
  */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
   const places = new Map(items.map(({ id }, place) => [id, place + 1]));

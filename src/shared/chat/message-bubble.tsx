@@ -89,10 +89,7 @@ export const MessageBubble = observer(function MessageBubble({
 interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
-  /**
-   * What was tapped to show this time: the message's id for its text, or the id and " files" for its
-   * attachments.
-   */
+  /** Key in `timesShown`: the message's id for its text, such as "12", or "12 files" for its attachments. */
   of: string;
 }
 

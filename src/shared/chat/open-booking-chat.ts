@@ -16,8 +16,8 @@ export const partnersIn = (booking: BookingDetailsContent) =>
   chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
 
 /**
- * Opens a chat about a booking. If only the usual person can be written to, such as the provider for a
- * customer, the chat opens at once. Otherwise a menu asks for the person.
+ * Opens a chat about a booking. A menu asks for the person, unless the only choice is the obvious one: the
+ * provider for a customer, the customer for everybody else.
  */
 export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().checkChatPlan?.() === false) return;

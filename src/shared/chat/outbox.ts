@@ -146,7 +146,8 @@ export class Outbox {
       outgoing.isUnsure = answer.isOutage;
       return this.fail(outgoing, answer);
     }
-    // Remove the message, since it is among the loaded ones now. If loading fails, keep it until then.
+    // The reloaded messages include this one, so remove it here. If reloading fails, keep it until the next
+    // successful reload.
     if (await this.messages.refresh()) this.remove(outgoing);
     else outgoing.state = 'sent';
   }
@@ -171,8 +172,7 @@ export class Outbox {
 }
 
 /**
- * Returns the error text for the user. The server's message about file types is recognised by its list, which
- * has two spaces between the types.
+ * Returns the error text for the user. The server lists the allowed file types with two spaces between them.
  */
 function reasonOf(answer: Answer) {
   const message = answer.errors[0]?.message;

@@ -102,7 +102,8 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           aria-busy={conversation.waitsForPhotos}
           // Keeps the focus in the text field, so that the phone's keyboard stays open.
           onPointerDown={(event) => event.preventDefault()}
-          // Ignore the second click of a double click, or a message would say that the field is empty.
+          // Ignores the second click of a double click: the field is empty by then, and the app would ask for
+          // a text.
           onClick={(event) => event.detail > 1 && event.preventDefault()}
           className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
         >

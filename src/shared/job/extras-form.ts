@@ -108,8 +108,9 @@ export class ExtrasForm implements Writable {
 }
 
 /**
- * Creates extras only once, even if a response was lost. If the user has corrected an extra since, a
- * provider's app also withdraws the earlier one. Servicemen may not withdraw extras.
+ * Returns a `NewEntry`, which creates extras only once, even if a response was lost and the user tries again.
+ * If the user has corrected an extra before trying again, the provider's app also withdraws the wrong one.
+ * Servicemen may not withdraw extras.
  */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];

@@ -66,8 +66,8 @@ const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
     description: `${extraTitle(extra)} = ${PriceConverter.exactly(extra.total)}`,
     yes: t('extra_cancel'),
     danger: true,
-    // Returns nothing, so that the dialog closes even if cancelling fails: the customer may have answered
-    // meanwhile.
+    // Returns nothing, since `false` would keep the dialog open. It has to close even if cancelling fails:
+    // the customer may have answered meanwhile.
     run: async () => {
       await cancelExtra(work, extra);
     },

@@ -86,7 +86,9 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
   );
 });
 
-/** Returns "canceled" for an ongoing job, so that providers who choose it read why it's too late. */
+/**
+ * Returns statuses that providers can choose only to read why it is too late: "canceled" for an ongoing job.
+ */
 function stepsTooLate({ booking, kind, rights }: WorkBooking): BookingStatus[] {
   if (side().role !== 'provider' || booking?.bookingStatus !== 'ongoing') return [];
   const before = nextSteps({ ...booking, bookingStatus: 'accepted' }, kind, rights);
@@ -178,8 +180,8 @@ async function choose(work: WorkBooking, status: BookingStatus) {
 }
 
 /**
- * Asks for photos or cash if completing the job needs them. Returns whether photos, a code or cash are
- * needed.
+ * Asks for photos or cash if completing the job needs them. Returns whether photos, cash or the customer's
+ * code are needed. The code is asked for later.
  */
 function askForProof(work: WorkBooking) {
   const { completion } = work;

@@ -58,7 +58,6 @@ export class WorkBooking extends ShownBooking {
     return this.booking ? nextSteps(this.booking, this.kind, this.rights) : [];
   }
 
-  /** Next visit of a series. */
   get next() {
     return BookingHelper.getNextUpcomingRepeatBooking(this.booking);
   }
@@ -106,7 +105,7 @@ export class WorkBooking extends ShownBooking {
     void this.addons.from(() => ask(side().client().getData(address), addonList));
   }
 
-  /** The changed record, for `change`: every page that shows this booking reloads it. */
+  /** The booking that a request changes. Every page that shows the booking reloads it afterwards. */
   get about() {
     return { booking: { bookingId: this.id } };
   }

@@ -19,6 +19,5 @@ export function discountOn(price: number, discount: Discount = {}) {
 
 const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most));
 
-/** Returns the first discount of the first list that isn't empty. */
 export const firstDiscount = (...lists: DiscountRows[]): Discount =>
   lists.find((rows) => rows?.length)?.[0]?.discount ?? {};

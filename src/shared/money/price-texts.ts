@@ -12,7 +12,7 @@ interface Currency {
 export interface PriceLook {
   /** Text between a number and the currency symbol after it. */
   gap: string;
-  /** How a long price is shortened: cut in the middle, or written in thousands and millions. */
+  /** How a long price is shortened: "cut" as in "৳123,456,789....0", "units" as in "৳1.23M". */
   short: 'cut' | 'units';
 }
 

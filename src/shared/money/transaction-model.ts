@@ -7,7 +7,7 @@ export const TransactionData = record({
   debit: amount,
   credit: amount,
   balance: amount,
-  /** "balance_pending" while the money has not been released yet. */
+  /** Account that the money went to, such as "balance_pending" for money that is still on its way. */
   toUserAccount: text,
   createdAt: text,
   updatedAt: text,

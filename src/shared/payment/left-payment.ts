@@ -12,8 +12,8 @@ export function handleLeftPayment({ isAtFirstPage = false } = {}) {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
   if (!note) return;
-  // In a browser, keep the note: the forward button opens the payment page again, and a payment there needs
-  // it.
+  // In a browser, keep the payment note: the forward button leads back to the payment page, and the result
+  // page needs the note if the user pays there.
   if (!isNative) paymentNote.keep({ ...note, isLeft: true });
   if (note.isLeft || note.role !== side().role) return;
   // If the user has gone on to another page, don't ask about the payment.

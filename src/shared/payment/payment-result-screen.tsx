@@ -37,8 +37,8 @@ export default observer(function PaymentResultScreen() {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
     void (note ? Promise.resolve() : untilUrlIsRead()).then(() => {
-      // Normally the Android app closes this web view by itself. If Android has ended the app, ask the user
-      // to close the web view.
+      // Normally the Android app closes this web view by itself. If Android has ended the app to save memory
+      // and has brought back only the web view, the user has to close it.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);
     });

@@ -20,8 +20,8 @@ export interface PaymentResult {
 }
 
 /**
- * Reads a payment's result from a URL. Returns undefined for other hosts than the server's and the app's, and
- * for an unknown `flag`.
+ * Reads a payment's result from the parameters of a URL: `flag`, such as "success", and `token`. Returns
+ * undefined for other hosts than the server's and the app's, and for an unknown `flag`.
  */
 export function readPaymentResult(address: string): PaymentResult | undefined {
   const url = readUrl(address);

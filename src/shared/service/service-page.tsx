@@ -21,7 +21,6 @@ interface ServicePageProps {
   tabs: readonly { value: string; label: string; view: ReactNode }[];
 }
 
-/** Content of a service's page: the header and the tabs. */
 export const ServicePage = observer(function ServicePage({ head, tabs }: ServicePageProps) {
   return (
     <>

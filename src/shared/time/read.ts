@@ -47,7 +47,10 @@ export function readInstant(text: string | undefined) {
   return fields && new Date(fields.reading.getTime() - (fields.zone ?? 0));
 }
 
-/** Reads a recorded moment as Dhaka's time, for things that begin or end with a day there, such as plans. */
+/**
+ * Reads a recorded moment as Dhaka's time, to show or compare its day there, such as the last day of a
+ * subscription.
+ */
 export function readInDhaka(text: string | undefined) {
   const moment = readInstant(text);
   return moment && inDhaka(moment);

@@ -27,8 +27,9 @@ const letters: Record<string, (date: Date) => string | number | undefined> = {
 };
 
 /**
- * Formats a date by the usual pattern letters, always in English. Text in single quotes stays as it is. There
- * is no library for this, because it would take a tenth of the code that may load before the home page.
+ * Formats a date by the usual pattern letters, always in English. Text in single quotes stays as it is. No
+ * library does this, because it would take up a tenth of the size limit for the code that loads before the
+ * home page.
  */
 export const writeDate = (date: Date, pattern: string) =>
   pattern.replace(

@@ -15,8 +15,8 @@ export interface DateRange {
   readonly end: Date;
 }
 
-// Formatters are slow to create, so there is only one per language. They use UTC, since the device's time
-// zone may change while the app is open.
+// Formatters are slow to create, so there is only one per language. They use UTC, because a formatter keeps
+// its time zone when the device's changes.
 const style = { dateStyle: 'full', timeZone: 'UTC' } as const;
 const names = {
   bn: new Intl.DateTimeFormat(locales.bn, style),
@@ -47,11 +47,9 @@ interface Bounds {
   /** Whether months and years are chosen from lists, for distant dates such as birthdays. */
   farAway?: boolean | undefined;
   /**
-   * Returns the colours of the dots below a day, one for each entry of that day. Only the first three are
-   * drawn.
+   * Returns the colours of the dots below a day, such as one for each job. Only the first three are drawn.
    */
   marks?: ((day: Date) => readonly string[]) | undefined;
-  /** Called with the new month when the user goes to another month. */
   onMonth?: ((month: Date) => void) | undefined;
 }
 

@@ -28,8 +28,8 @@ export function CodeField({
 }: CodeFieldProps) {
   const id = useId();
   /**
-   * Returns the code from a typed or pasted text. If the field already contains a full code, new digits
-   * replace it if it was wrong, or if they are a full code themselves.
+   * Returns the code from a typed or pasted text. Digits after a full code start a new code if the old one
+   * was wrong, or if they are a full code themselves. Otherwise they are ignored.
    */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');

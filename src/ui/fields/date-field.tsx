@@ -68,7 +68,9 @@ export const DateRangeField = observer(function DateRangeField({
   );
 });
 
-/** Returns a date such as "14 Mar, 2025", in English for both languages. */
+/**
+ * Returns a date such as "14 Mar, 2025". In the Bengali app too, dates outside of sentences are in English.
+ */
 export const dayText = (day: Date) =>
   `${day.getDate()} ${day.toLocaleDateString('en-US', { month: 'short' })}, ${day.getFullYear()}`;
 

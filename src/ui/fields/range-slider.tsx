@@ -73,8 +73,8 @@ export const RangeSlider = observer(function RangeSlider({
             value={one}
             aria-label={`${label}: ${word(index === 0 ? 'at_least' : 'at_most')}`}
             aria-valuetext={show(one)}
-            // If both handles are at the right end, only the lower one can still move, so it has to lie on
-            // top.
+            // In the right half, the handle for the lowest value lies on top: if both handles are at the
+            // right end, only this one can still move.
             style={index === 0 && partOf(low) > 0.5 ? { zIndex: 2 } : undefined}
             onChange={({ target }) => {
               const wanted = Number(target.value);

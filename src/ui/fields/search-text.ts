@@ -25,8 +25,8 @@ export const isFoundIn = (query: string, ...texts: readonly (string | undefined)
 const drawnLetters = /[^](?:\u09cd\u200d?\p{L}|[\p{M}\u200c\u200d])*/gu;
 
 /**
- * Splits a name into the text before the typed query, the text that matches the query, and the rest. A letter
- * that matches only in part belongs to the match.
+ * Splits a name into the text before the typed query, the text that matches the query, and the rest. The
+ * match has only whole letters: for "ক" it is "কি", with the vowel sign.
  */
 export function splitAtTyped(name: string, typed: string): readonly [string, string, string] {
   const shown = searchText(name);

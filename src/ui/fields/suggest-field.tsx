@@ -50,8 +50,8 @@ export const SuggestField = observer(function SuggestField<Item>({
   const [active, setActive] = useState(first);
   const field = useRef<HTMLInputElement>(null);
   /**
-   * Whether the user has just searched or chosen a suggestion. If the field then gets the focus back, the
-   * list stays closed.
+   * Whether the user has left the field by searching or by choosing a suggestion. If the field then gets the
+   * focus back, the list stays closed.
    */
   const wasLeft = useRef(false);
   const id = useId();

@@ -1,7 +1,7 @@
 import { digits, texts } from '#/ui/texts';
 
-// Created only once, because formatters are slow to create. It uses UTC, since the device's time zone may
-// change while the app is open.
+// Created only once, because formatters are slow to create. It uses UTC, because a formatter keeps its time
+// zone when the device's changes.
 const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short', timeZone: 'UTC' });
 
 /**

@@ -2,7 +2,6 @@ import { Children, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, u
 
 interface FewLinesProps {
   children: ReactNode;
-  /** Maximum number of lines. */
   lines?: number;
   className?: string;
 }

@@ -70,7 +70,7 @@ export const LongList = observer(function LongList<Item>({
   const isNear = (at: number) =>
     (near.from === 0 || at + columns > near.from + moved) && at < near.to + moved;
 
-  /** The drawn lines, and the gaps in place of lines that aren't drawn. */
+  /** Parts of the list: each drawn row of the grid, and each gap in place of rows that aren't drawn. */
   const parts: (Lines & { drawn: boolean })[] = [];
   for (let from = 0; from < items.length; from += columns) {
     const to = Math.min(from + columns, items.length);
@@ -93,8 +93,8 @@ export const LongList = observer(function LongList<Item>({
     if (box && box.scrollTop > 0) box.scrollTop += shift - before;
   }, [shift, isCovered]);
 
-  // Creates a new `IntersectionObserver` after each render, since only a new one reports again which undrawn
-  // parts of the list are near the screen.
+  // Creates a new `IntersectionObserver` after each render. The old one reports only changes, so it would be
+  // silent about a gap that is still near the screen.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;
@@ -226,7 +226,8 @@ const Row = memo(function Row({
       role="listitem"
       aria-posinset={index + 1}
       aria-setsize={count}
-      // `contain-content` keeps a new row and scrolling from repainting the other rows.
+      // With `contain-content`, the browser doesn't repaint the other rows when a row is added or the list
+      // scrolls.
       className="min-w-0 contain-content [overflow-clip-margin:24px]"
       style={{
         minHeight: drawn ? undefined : height,

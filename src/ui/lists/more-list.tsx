@@ -67,9 +67,8 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   };
   const byItself = hasMore && !loading && !failed && !layout.isDesktop;
 
-  // An `IntersectionObserver` reports the end of the list once at the start, and then only when the end
-  // becomes visible. So each loaded page gets a new one, or a list shorter than the screen would stop
-  // loading.
+  // Creates a new `IntersectionObserver` after each loaded page. The old one reports only when the end of the
+  // list becomes visible, so a list shorter than the screen would stop loading.
   useEffect(() => {
     const end = element.current;
     if (!byItself || !end) return undefined;

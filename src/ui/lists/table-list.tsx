@@ -40,8 +40,8 @@ const unbroken = (figure: ReactNode) =>
   typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure;
 
 /**
- * Media query for windows with room for a table. `em` grows with the text size. From 1300 px on, the menu
- * beside the table needs room too. Printed lists are always tables.
+ * Media query for windows with room for a table: at least 48em wide, or 64em from 1300 px on, where a menu
+ * stands beside the table. `em` grows with the text size. Printed lists are always tables.
  */
 const hasRoom = 'print, (width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
 

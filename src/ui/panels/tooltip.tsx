@@ -11,8 +11,8 @@ interface TooltipProps {
 }
 
 /**
- * Element with the browser's popover methods, which are missing in Chrome before version 114. Scroll
- * containers don't clip it.
+ * Element with the browser's popover methods, which keep scroll containers from clipping the tooltip. Chrome
+ * before version 114 doesn't have these methods.
  */
 type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
 

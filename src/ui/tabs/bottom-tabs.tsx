@@ -58,7 +58,7 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
 }) as <Value extends string>(props: BottomTabsProps<Value>) => ReactNode;
 
 interface TabContentProps {
-  /** Whether the tab scrolls by itself. Otherwise the page around it scrolls. */
+  /** Whether the tab is a scroll container of its own. Otherwise the page around it scrolls. */
   scrolls?: boolean;
   children: ReactNode;
 }

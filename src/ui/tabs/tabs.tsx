@@ -9,7 +9,7 @@ export interface Tab<Value extends string | number = string> {
   value: Value;
   label: string;
   icon?: ReactNode;
-  /** Number behind the label. */
+  /** Number of items in the tab, shown after the label. */
   count?: number | undefined;
 }
 

@@ -218,8 +218,8 @@ export class BookingEdit implements Writable {
   }
 
   /**
-   * True if neither services nor quantities can change, because the booking is a single service without
-   * variations.
+   * True if neither services nor quantities can change. This is so after an accepted offer, whose price is
+   * for the whole job: its only service has no variation.
    */
   @computed get isFixed() {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
@@ -365,8 +365,8 @@ export class BookingEdit implements Writable {
   async checkServicesUnchanged() {
     const { work, booked } = this;
     if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
-    // If the booking is gone, because the job was given to somebody else, the page itself says so. Only
-    // otherwise is a message needed.
+    // Shows a message only if the booking still exists. If the job was given to somebody else, the page
+    // itself says that the booking is gone.
     if (await work.isNow(() => true)) showMessage(t('services_have_changed'), { type: 'info' });
     news.tell('booking', work.about.booking);
     return false;
@@ -378,8 +378,8 @@ export class BookingEdit implements Writable {
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
-      // If the user has changed nothing in this booking, saving may still change other visits of the series.
-      // This booking doesn't show them, so the outcome stays unknown (undefined).
+      // If nothing has changed in this booking, `isForAll` may still change later visits of the series. This
+      // booking doesn't show them, so the outcome stays unknown (undefined).
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>
@@ -417,7 +417,7 @@ export class BookingEdit implements Writable {
   }
 
   /**
-   * Requests the prices of services in their full quantities. If that fails, tells the user and returns
+   * Requests the price of each service for its whole quantity. If that fails, tells the user and returns
    * undefined.
    */
   private async price(lines: readonly Wanted[]) {

@@ -27,8 +27,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   /**
-   * Returns the services as text, if the form saves all of them. If others change services meanwhile, the
-   * user's changes of the services are dropped.
+   * Returns the services in the form as text, to compare them with the server's. Only for forms that save all
+   * services: if others change services meanwhile, the user's changes of the services are dropped.
    */
   services?: (form: Form) => string;
   /** Returns the choices in the form that are no longer possible, each with the reason. */

@@ -44,8 +44,8 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
-    // While saving, the form ignores changes by others. So it follows them here, because the questions below
-    // need the newest values.
+    // While the form is being sent, it doesn't reload after changes by others. But the questions in
+    // `askFirst` need the newest values, so this reloads the booking until they are answered.
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
@@ -125,7 +125,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
   );
 });
 
-/** Visit of a series that the change is about. */
+/** Card with the next or ongoing visit of a series. The form changes this visit. */
 const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
   const { next } = edit.work;
   if (!next) return null;
