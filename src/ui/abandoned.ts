@@ -3,7 +3,7 @@
  * app. It stops the code that awaits the response. No caller needs to catch it.
  */
 export class Abandoned extends Error {
-  override readonly name = 'Left';
+  override readonly name = 'Abandoned';
 }
 
 /** Keeps the browser from logging `Abandoned` as an uncaught error. */
