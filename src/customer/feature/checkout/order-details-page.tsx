@@ -2,10 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { formatDays } from '#/customer/feature/provider/opening-hours';
 import { RepeatBookingScheduleWidget } from '#/customer/feature/schedule/repeat-booking-schedule-widget';
-import { weekdayOf } from '#/customer/feature/schedule/repeat-dates';
-import type { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/fields/choice';
@@ -53,19 +50,10 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
         ) : (
           <ServiceSchedule schedule={schedule} provider={find(CartController).preselectedProvider} />
         )}
-        <DaysOff schedule={schedule} />
       </Question>
       <ServicePlace checkout={checkout} />
       {checkout.offersAccount && <CreateAccountWidget checkout={checkout} />}
       {isLoggedIn && <ShowVoucher checkout={checkout} />}
     </div>
   );
-});
-
-/** Says which of the chosen days are the provider's days off. They can be booked, but the provider may refuse. */
-const DaysOff = observer(function DaysOff({ schedule }: { schedule: ScheduleController }) {
-  const { companyName = '', weekends = [] } = find(CartController).preselectedProvider ?? {};
-  const chosen = new Set<string>(schedule.moments.map(weekdayOf));
-  const days = formatDays(weekends.filter((day) => chosen.has(day)));
-  return days && <p className="mt-2">{t('provider_usually_closed', { days, provider: companyName })}</p>;
 });
