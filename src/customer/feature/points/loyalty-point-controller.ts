@@ -11,12 +11,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-const LoyaltyPointContent = record({
-  loyaltyPoint: amount,
-  minLoyaltyPointToTransfer: amount,
-  /** Number of points that make one taka. */
-  loyaltyPointValuePerCurrencyUnit: amount,
-});
+const LoyaltyPointContent = record({ loyaltyPoint: amount, minLoyaltyPointToTransfer: amount });
 type LoyaltyPointContent = Of<typeof LoyaltyPointContent>;
 
 export class LoyaltyPointRepo {

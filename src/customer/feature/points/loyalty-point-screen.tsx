@@ -7,7 +7,6 @@ import { HowToUse } from '#/customer/feature/wallet/how-to-use';
 import { Images } from '#/customer/images';
 import { whenDone } from '#/shared/api/change';
 import { NoDataScreen } from '#/shared/images/no-data';
-import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';
@@ -117,12 +116,7 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
   const [tried, setTried] = useState(false);
   const amount = readAmount(text);
   const problem = points.problemWith(amount);
-  const {
-    loyaltyPoint = 0,
-    minLoyaltyPointToTransfer = 0,
-    loyaltyPointValuePerCurrencyUnit: pointsPerTaka,
-  } = points.content;
-  const shown = amount || pointsPerTaka;
+  const { loyaltyPoint = 0, minLoyaltyPointToTransfer = 0 } = points.content;
   const convert = async () => {
     setTried(true);
     if (!problem && amount !== undefined)
@@ -140,14 +134,6 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
       />
       <div className="text-hint">
         <p className="text-ink font-medium">{t('available_point', { points: loyaltyPoint })}</p>
-        {!!shown && !!pointsPerTaka && (
-          <p className="text-ink font-medium">
-            {t('points_become_money', {
-              points: shown,
-              money: PriceConverter.exactly(shown / pointsPerTaka),
-            })}
-          </p>
-        )}
         <p>{t('convert_point_hint_text')}</p>
         <p>{t('minimum_convert_able_point', { points: minLoyaltyPointToTransfer })}</p>
         <p>{t('once_you_convert_point_to_money')}</p>
