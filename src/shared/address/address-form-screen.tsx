@@ -52,8 +52,8 @@ export const AddressFormScreen = observer(function AddressFormScreen({
     return () => form.dispose();
   }, [form]);
 
-  // Saves the address if all fields are valid. Otherwise `Form` focuses the invalid field, which also opens
-  // the bottom sheet.
+  // Saves the address if all fields are valid. Otherwise `Form` focuses the invalid field. On phones, this
+  // also pulls up the sheet that contains the fields.
   const submit = () => {
     const address = form.read();
     return address && save(address);

@@ -167,8 +167,9 @@ export class AddressForm implements Writable {
   }
 
   /**
-   * Returns house, street and floor of the last known address, or empty texts if the address line no longer
-   * contains that address.
+   * Returns house, street and floor for the current text of the address line. They come from the map, or from
+   * the address with which the form opened. If the line no longer contains the address from there, they are
+   * empty.
    */
   private besideLine() {
     const { texts, shown, opened } = this;

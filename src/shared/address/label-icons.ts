@@ -12,7 +12,7 @@ export function readLabel(text = ''): AddressLabel | undefined {
 }
 
 /**
- * Returns the label's name in the user's language. Labels that another app has saved are returned unchanged.
+ * Returns the label's name in the user's language. A label that this app doesn't know is returned unchanged.
  */
 export function labelName(text: string | undefined) {
   const label = readLabel(text);

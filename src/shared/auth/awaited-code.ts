@@ -8,7 +8,7 @@ const codeLifetime = 10 * 60_000;
 const Awaited = record({
   /** URL path of the page, including the prefix of its role, such as "/provider-app". */
   page: text,
-  /** The phone service's id for the sent code. Without it the server can't check the code. */
+  /** Id that Firebase gave to the code that it sent. The server needs it to check the code. */
   session: text,
   at: integer,
 });

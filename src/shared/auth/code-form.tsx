@@ -78,8 +78,8 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   useEffect(() => {
     const begin = async () => {
       await waitForConfiguration();
-      // Don't send a new code if the sent one can still be checked. A code from the phone service can only be
-      // checked with its `session`.
+      // Don't send a new code if the sent one can still be checked. If Firebase has sent the code, this needs
+      // its `session`.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();

@@ -16,7 +16,10 @@ import { unsentCode } from './unsent-code';
 export interface SentCode {
   readonly use: CodeUse;
   readonly identity: Identity;
-  /** The phone service's id for the sent code. Empty if the server had to send the code instead. */
+  /**
+   * Id that Firebase gave to the code that it sent. Empty or undefined if the server has sent the code
+   * itself.
+   */
   readonly session?: string | undefined;
 }
 

@@ -4,8 +4,8 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 /**
- * Opens the page for a forgotten password, or shows a message if the office has switched off all ways to send
- * a code.
+ * Opens the page for a forgotten password, or shows a message if Morvane's settings allow no way to send a
+ * code.
  */
 export function openForgotPassword(page: string) {
   const ways = configuration().forgotPasswordVerificationMethod;

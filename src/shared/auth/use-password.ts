@@ -20,8 +20,8 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // While the user edits a remembered password, keep its `owner`, so that the rest of the password stays
-      // hidden.
+      // While the user edits a remembered password, keep its `owner`. Without `owner` it would count as
+      // typed, and the user could make it visible.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };

@@ -158,7 +158,10 @@ const figures = {
 };
 
 const Instruction = record({ body: text });
-/** Reads an instruction, which the server may also send as plain text. */
+/**
+ * Reads a provider's instruction about a customer, such as "Ring twice". The server may also send it as plain
+ * text.
+ */
 const instruction: Reader<Of<typeof Instruction>> = {
   ...Instruction,
   read: (value) => Instruction.read(typeof value === 'string' ? { body: value } : value),

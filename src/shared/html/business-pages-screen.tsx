@@ -40,8 +40,8 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // Show pictures only to servicemen, who see these pages nowhere else. Without a `placeholder`, a
-          // page shows no picture.
+          // Show the pictures only to servicemen: the other roles also see these texts on other pages, which
+          // show the pictures. Without a `placeholder`, `PageView` shows none.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

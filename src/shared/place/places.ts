@@ -28,7 +28,10 @@ const readSuggestions = (content: unknown) =>
 export class Places {
   constructor(
     private readonly client: RequestClient,
-    /** Headers for address lookups, whose results must not depend on the customer's saved address. */
+    /**
+     * Headers for address lookups. They don't name the zone of the customer's saved address, because the
+     * results must not depend on it.
+     */
     private readonly neutralHeaders?: Headers,
   ) {}
 

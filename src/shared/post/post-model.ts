@@ -17,7 +17,10 @@ export type AdditionInstructions = Of<typeof AdditionInstructions>;
 export const PostDetailsContent = record({
   id: text,
   serviceDescription: text,
-  /** Time at which the work is wanted, in Dhaka's time. `readWallClock` must read it. */
+  /**
+   * Time at which the work is wanted, in Dhaka's time. Read it with `readWallClock`: `readInstant` would take
+   * it for UTC.
+   */
   bookingSchedule: text,
   isBooked: flag01,
   bidsCount: integer,

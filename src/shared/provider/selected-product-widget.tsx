@@ -6,7 +6,7 @@ import { RatingFigure } from '#/ui/rating';
 
 import type { ProviderData } from './provider-model';
 
-/** The provider that the customer has chosen. */
+/** Shows the provider that the customer has chosen, not a product, despite the name. */
 export const SelectedProductWidget = observer(function SelectedProductWidget({
   provider: { companyName, logoFullPath, avgRating = 0 },
 }: {

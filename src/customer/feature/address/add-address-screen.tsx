@@ -14,8 +14,8 @@ import { AddressPage } from './address-page';
 import { openAddressForm } from './open-address-form';
 
 /**
- * Waits up to 2 s for the profile, which has the contact person. If the app starts on this page, the profile
- * may still be loading.
+ * Waits up to 2 s for the profile, because a new address starts with the customer's name and phone number. If
+ * the app starts on this page, the profile may still be loading.
  */
 async function untilProfileIsLoaded() {
   const user = find(UserController);
@@ -31,8 +31,7 @@ export default observer(function AddAddressScreen({ page }: { page?: string }) {
     await untilProfileIsLoaded();
     return openAddressForm(undefined, fromCheckout);
   };
-  // The draft's key contains the zone, because an unfinished address is of no use for a booking in another
-  // zone.
+  // The draft's key contains the service zone, because a booking only accepts an address in its own zone.
   const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, begin, {
     async isThere(form) {
       const address = form.read();

@@ -4,7 +4,10 @@ import { t } from '#/ui/texts';
 
 const drawer = () => import('./address-selection-drawer');
 
-/** Opens a side panel on wide windows, in which the customer chooses another address. */
+/**
+ * Opens the side panel in which the customer chooses another address. Only the menu bar of wide windows has
+ * it.
+ */
 export const openAddressSelectionDrawer = () =>
   navigator.sheet(<Fetched load={drawer} values={{}} />, {
     title: t('select_your_address'),

@@ -11,7 +11,6 @@ import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 interface AddressListProps {
   children: (address: AddressModel) => ReactNode;
   shows?: (address: AddressModel) => boolean;
-  /** Shown if there are no addresses. */
   empty: ReactNode;
   className?: string;
 }

@@ -20,8 +20,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   const { here } = navigator;
   const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
   const isEntry = !book || book.some(({ id }) => id === edited.id);
-  // If the address isn't in the address book, such as a place picked on the map, change it only in the app.
-  // Such an address may still have an id.
+  // If the address isn't in the address book, change it only on this device, not on the server. It may be a
+  // place picked on the map, or come from an accepted offer, with an id of another kind.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
     locations.updateCopies(changed);
@@ -36,8 +36,8 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
 }
 
 /**
- * Tells the customer that a changed address is for this booking only. The message may have a button that uses
- * this address for later bookings too.
+ * Tells the customer that a changed address is for this booking only. If the saved address is in the same
+ * zone and isn't from the address book, a button replaces it by the changed one for later bookings.
  */
 export function offerToKeep() {
   const locations = find(LocationController);

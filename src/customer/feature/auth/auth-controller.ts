@@ -51,7 +51,8 @@ interface Way {
 }
 
 /**
- * Options of a registration form. `draft.save` calls `send`, deletes the stored text, and then calls `next`.
+ * Options of a registration form. `draft` holds what the customer has typed. Its `save` sends the form by
+ * calling `send`, deletes the stored text, and then calls `next`.
  */
 interface DraftWay extends Way {
   draft?: {
@@ -93,8 +94,8 @@ export class AuthController {
     let request: Promise<Answer> | undefined;
     let signIn: Answer | undefined;
     /**
-     * Signs in to find out whether the account exists. This request may have created it, or an earlier one
-     * that got no response.
+     * Signs in to find out whether the account exists: a registration may have created it although no
+     * response came.
      */
     const canSignIn = async () => {
       signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
@@ -106,7 +107,7 @@ export class AuthController {
       return change(sent, {
         codes: ['registration_200'],
         // If the server has clearly refused the registration, don't try to sign in: the phone number belongs
-        // to another account, which would count a wrong password.
+        // to somebody else's account, and the server would count a wrong password there.
         isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
         doneText: t('registration_200'),
         refused(answer) {
@@ -149,7 +150,10 @@ export class AuthController {
     else navigator.to(address);
   }
 
-  /** Continues after the server has accepted a one-time code. */
+  /**
+   * Signs in after the server has accepted a one-time code, or opens the next page, such as the one for a new
+   * password.
+   */
   async codeProved(answer: Answer, sent: SentCode, code: string, { redirect }: Way = {}) {
     const { use, identity } = sent;
     if (use === 'forget-password')
@@ -163,7 +167,10 @@ export class AuthController {
     else showMessage(t('verification_failed'));
   }
 
-  /** Continues after the customer has verified the phone number or e-mail address of the profile. */
+  /**
+   * Reloads the profile and closes the page for the code, after the customer has verified the profile's phone
+   * number or e-mail address.
+   */
   private profileProved() {
     void find(UserController).getUserInfo();
     showMessage(t('successfully_verified'), { type: 'success' });
@@ -204,8 +211,8 @@ export class AuthController {
   }
 
   /**
-   * Registers a new customer after a sign-in with a code. If the phone number already has an account, it
-   * comes from an earlier request whose response got lost.
+   * Registers a new customer after a sign-in with a code. That sign-in has found no account for the phone
+   * number. So if there is one now, an earlier request has created it, and its response got lost.
    */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const request = this.repo.updateNewUserProfileAndLogin(customer, more);
@@ -213,8 +220,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes a registration. With `isTheirs`, an account that already has this phone number is the customer's
-   * own, so a code signs in to it.
+   * Finishes a registration. `isTheirs` means that an account which already has this phone number is the
+   * customer's own. Then the customer gets a one-time code to sign in to it.
    */
   private async join(
     request: Promise<Answer>,

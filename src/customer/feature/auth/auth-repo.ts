@@ -44,7 +44,10 @@ export class AuthRepo {
     );
   }
 
-  /** Signs in with Google or Facebook. The request carries no token, since the response brings one. */
+  /**
+   * Signs in with a `token` from Google or Facebook. The headers contain no token of Morvane, because the
+   * response brings the first one.
+   */
   loginWithSocialMedia(medium: SocialMedium, { email, name, token, id }: SocialAccount) {
     const body = {
       email: email ?? null,

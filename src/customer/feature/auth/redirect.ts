@@ -12,8 +12,9 @@ export const isSignInPage = (address = '') =>
   signInPages.some(({ path }) => path === readAddress(address).pathname);
 
 /**
- * Returns the URL to open after a sign-in, or undefined if `kept` is no page that can follow it. `kept` is a
- * URL, or the parameters of the sign-in page as JSON.
+ * Returns the URL to open after a sign-in. `kept` is the parameter `redirect_to` of the sign-in page: a URL,
+ * or JSON with a URL and further parameters for it. Returns undefined if no page has this URL, or if it is a
+ * page of the sign-in.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;

@@ -19,7 +19,7 @@ import { seriesTabs } from './series-tabs';
 interface BookingDetailsProps {
   /** Id of the booking. If `phone` is given, this is the booking's number instead. */
   bookingId?: string;
-  /** Id of one visit of a series. */
+  /** Id of a single visit, if the booking is a series of visits. */
   subBookingId?: string;
   /** Phone number that the booking was made with. Anybody who knows it may see the booking. */
   phone?: string;

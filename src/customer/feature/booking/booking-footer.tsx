@@ -6,7 +6,8 @@ import { ChatButton, RebookButton, ReviewButton, SignInButton } from './booking-
 import { mayDo } from './may-do';
 
 /**
- * Returns the buttons for the next step, at the bottom of a phone; undefined if the customer can only wait.
+ * Returns the buttons for the next step, which phones show at the bottom of the page. Returns undefined on
+ * wide windows, and if the customer can only wait.
  */
 export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!booking || layout.isDesktop) return undefined;

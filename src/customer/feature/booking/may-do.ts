@@ -8,8 +8,8 @@ import { layout } from '#/ui/width';
 type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId' | 'isGuest'>;
 
 /**
- * Whether the booking belongs to this account, or to this device's guest. The server sends a guest's id only
- * to that guest.
+ * Whether the booking belongs to this account, or to this device's guest. A guest's booking without
+ * `customerId` belongs to another guest, because the server sends a guest's id only to that guest.
  */
 export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGuest'>) {
   const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
@@ -26,7 +26,7 @@ export function mayDo(booking: Known, kind: BookingKind) {
   const { isRebookingFeatureEnabled, confirmOtpForCompleteService } = configuration();
   const rebooks =
     isMine && isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
-  // On wide windows, show the buttons to cancel and to book again only to signed-in customers.
+  // On wide windows, the design has no buttons for guests to cancel and to book again.
   const isShown = isLoggedIn || (isMine && !layout.isDesktop);
   return {
     cancel:

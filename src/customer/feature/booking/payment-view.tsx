@@ -55,8 +55,8 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 }
 
 /**
- * Buttons to report a money transfer, or to correct the report until Morvane's office has found the money.
- * For a canceled booking, only the correction is offered.
+ * Buttons to report a money transfer, or to correct the report until Morvane has confirmed that the money
+ * arrived. For a canceled booking, only the correction is offered.
  */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
   const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;

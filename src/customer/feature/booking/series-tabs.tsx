@@ -18,7 +18,7 @@ import { mayDo } from './may-do';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 
-/** Returns the URL of the page of one visit. */
+/** Returns the URL of the page for a `RepeatBooking`, which is one visit of a series. */
 type PageOf = (date: RepeatBooking) => string;
 
 const ownPage: PageOf = ({ id }) => pages.bookingDetails({ subBookingId: id });

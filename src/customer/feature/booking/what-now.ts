@@ -98,7 +98,10 @@ const extraText = (booking: BookingDetailsContent) =>
     ? t('now_answer_extra')
     : undefined;
 
-/** Returns what the customer can do if nobody has come: call, or also report a problem to Morvane. */
+/**
+ * Returns what the customer can do if nobody has come: call, and if signed in also report the problem to
+ * Morvane, except for a series.
+ */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;

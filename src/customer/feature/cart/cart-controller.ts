@@ -198,7 +198,10 @@ export class CartController {
     this.changes.clear();
   }
 
-  /** All variations of the service in the sheet, each with the chosen quantity. */
+  /**
+   * All variations of the service for which the customer is choosing quantities, each with its chosen
+   * quantity.
+   */
   get initialCartList(): readonly CartModel[] {
     const { id, categoryId, subCategoryId, variationsAppFormat } = this.service ?? {};
     return (variationsAppFormat?.zoneWiseVariations ?? []).map(({ variantKey = '', price }) => {
@@ -208,7 +211,7 @@ export class CartController {
     });
   }
 
-  /** Whether the customer has changed quantities in the sheet, and at least one isn't 0. */
+  /** Whether the customer has changed quantities of the service, and at least one isn't 0. */
   get hasQuantity() {
     return this.changes.size > 0 && this.initialCartList.some(({ quantity = 0 }) => quantity > 0);
   }
@@ -221,8 +224,8 @@ export class CartController {
   }
 
   /**
-   * Sends the quantities that were changed in the sheet. Returns true once the server has stored them all.
-   * After a failure, the sheet keeps the quantities that the server hasn't stored.
+   * Sends the changed quantities of the service. Returns true once the server has stored them all. After a
+   * failure, `changes` keeps those that the server hasn't stored.
    */
   async addMultipleCartToServer(providerId?: string): Promise<boolean> {
     if (this.isLoading || !this.hasQuantity) return false;
@@ -266,7 +269,7 @@ export class CartController {
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
     // The server may not have stored all quantities. Load the cart to find out which are missing, and keep
-    // these in the sheet.
+    // these in `changes`.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {

@@ -28,7 +28,8 @@ export default observer(function CategorySubCategoryScreen({ slug, index = '0' }
   const categories = find(CategoryController);
   const layer = useLayer();
   const [shown, setShown] = useState(slug);
-  // Once the sub-categories have arrived, retry the list of all categories in case it had failed.
+  // If the list of all categories has failed to load, retry it once the sub-categories have arrived, because
+  // the network then works again.
   const isHere = categories.subCategoryList(shown).value !== undefined;
   useEffect(() => void categories.getCategoryList(), [categories, isHere]);
 

@@ -67,8 +67,8 @@ const draftUnder = (key: string) => ({
   },
 
   /**
-   * Stores the draft. Ignores a draft of another account, which an open checkout may still send after a
-   * sign-out.
+   * Stores the draft. A draft of another account is ignored: after a sign-out, a checkout that is still open
+   * may call this once more.
    */
   keep(draft: CheckoutDraft) {
     const { account } = audience();
@@ -81,8 +81,8 @@ const draftUnder = (key: string) => ({
 });
 
 /**
- * True until the first checkout after an app start. Only this checkout takes the chosen address from the
- * stored draft.
+ * True until the first checkout after an app start. This checkout takes the chosen address from the stored
+ * draft. For later ones, `LocationController` still has it.
  */
 let isFirstSinceStart: boolean;
 atStart(() => {
@@ -128,8 +128,8 @@ export const offerDraft = {
   ...draftUnder('offer_draft'),
 
   /**
-   * Stores an address that was chosen in a form opened from the checkout. After a reload, the checkout may
-   * not be drawn yet under the form, so it can't store the address itself.
+   * Stores an address that was chosen in a form opened from the checkout. After a reload, only the form on
+   * top is drawn and not the checkout below it, so the checkout can't store the address itself.
    */
   takeAddress(bidId: string, address: AddressModel) {
     const draft = offerDraft.read();

@@ -60,7 +60,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         () => checkout.draft,
         (draft) => {
           checkoutDraft.keep(draft);
-          // Stop marking the incomplete section, because this change may have completed it.
+          // The customer has changed the draft, which may have completed the section that is marked as
+          // missing. So remove the mark.
           checkout.missing = undefined;
         },
       ),
@@ -72,7 +73,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
       // If the response to the order got lost, look for the booking when the network is back, or when the
-      // cart turns out to be empty.
+      // cart turns out to be empty, as it is after an order.
       onConnectivity((online) => void (online && look())),
       reaction(
         () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,

@@ -31,7 +31,8 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
       () => checkout.draft,
       (draft) => {
         if (draft) offerDraft.keep(draft);
-        // Stop marking the incomplete section, because this change may have completed it.
+        // The customer has changed the draft, which may have completed the section that is marked as missing.
+        // So remove the mark.
         checkout.missing = undefined;
       },
     );
@@ -75,7 +76,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   );
 });
 
-/** The customer's post: service, description and instructions. */
+/** The work for which the customer has asked for offers: service, description and instructions. */
 const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
   post,
 }: {

@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import type { Visit } from './visit';
 
-/** Asks for the contact person of this booking or post. */
+/** Asks for the contact person of this visit. */
 export const openCustomerInfo = (visit: Visit) =>
   navigator.sheet(<CustomerInfoInputWidget visit={visit} />, { title: t('edit_details'), width: 480 });
 

@@ -60,7 +60,10 @@ export interface OfferIds {
   bidId: string;
 }
 
-/** Loads the post, and the discount that the customer gets for a referral. */
+/**
+ * Loads the post with which the customer has asked for offers. The response also contains the customer's
+ * discount for a referral.
+ */
 export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
@@ -72,8 +75,8 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
   );
 
 /**
- * Whether the post was booked with this provider. On another phone, the customer may have accepted another
- * provider's offer.
+ * Whether the customer has accepted this provider's offer. On another phone, the customer may have accepted
+ * another provider's.
  */
 const isTaken = ({ isBooked, booking }: PostDetailsContent, providerId: string) =>
   isBooked === true && (booking?.providerId ?? providerId) === providerId;
@@ -84,7 +87,7 @@ export function showOfferTaken() {
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
 
-/** Opens the page about the booking that was made from a post. */
+/** Opens the page about the booking that was created when the customer accepted an offer. */
 export function showBookingOfPost(post: PostDetailsContent, providerId: string) {
   if (isTaken(post, providerId)) return showOfferTaken();
   showMessage(t('other_offer_was_taken'), { type: 'info' });
@@ -95,7 +98,7 @@ export function showBookingOfPost(post: PostDetailsContent, providerId: string) 
   ]);
 }
 
-/** Returns the time that the post asks for, or "asap" if that time is over. */
+/** Returns the time at which the customer wants the work, or "asap" if that time is over. */
 function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined {
   const time = readWallClock(post?.bookingSchedule);
   return time && isOver(time) ? 'asap' : time;

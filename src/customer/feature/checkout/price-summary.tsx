@@ -86,7 +86,7 @@ export const PriceLines = observer(function PriceLines({ price, short = false }:
   );
 });
 
-/** The services in the cart, each with its price for all visits. */
+/** The services in the cart. If they are booked for several days, each price is for all these days together. */
 export const ServiceLines = observer(function ServiceLines({
   lines,
   days,

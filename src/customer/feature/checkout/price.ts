@@ -18,7 +18,7 @@ export interface Price {
 
 interface Order {
   cart: Cart;
-  /** Number of visits, for a series. */
+  /** Number of visits, if the cart is booked for several days. */
   days?: number;
   /** Morvane's fee, charged once for the whole booking. */
   fee?: number;

@@ -39,7 +39,7 @@ interface QuestionProps {
   children: ReactNode;
 }
 
-/** Card with one question of a checkout or a post. */
+/** Card with one question to the customer, such as when the work should be done. */
 export const Question = observer(function Question({
   title,
   hint,

@@ -42,7 +42,8 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // The booking's zone is that of the chosen address: a post may be for another zone than the saved address.
+  // The booking's service zone is that of the chosen address. When the customer accepts an offer, the saved
+  // address may be in another zone.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>

@@ -10,7 +10,7 @@ import { find } from '#/ui/registry';
 
 import { isSamePerson, selectedAddressModel } from './booking-address';
 
-/** A contact person for one booking or post only, instead of the address's usual contact person. */
+/** A contact person for a single `Visit`, instead of the address's usual contact person. */
 export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
@@ -19,7 +19,10 @@ export const OneTimeContact = record({
 });
 export type OneTimeContact = Of<typeof OneTimeContact>;
 
-/** Address and contact person for one booking or post. */
+/**
+ * The address to which the provider comes, and the contact person there. It belongs to a booking, or to work
+ * for which the customer wants offers.
+ */
 export class Visit {
   @observableRef accessor somebodyElse: OneTimeContact | undefined;
 
