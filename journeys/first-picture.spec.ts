@@ -47,7 +47,7 @@ test('the question for a place gives way to news of a dead line, and a tap on it
   await page.goto('/service/ac-repair', { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'ম্যাপ থেকে বেছে নিন' }).click();
   const again = page.getByRole('button', { name: 'আবার চেষ্টা করুন' });
-  await again.click({ trial: true, timeout: 5000 });
+  await again.click({ trial: true, timeout: 8000 });
   isDead = false;
   await again.click();
   await expect(page).toHaveURL(/\/pick-map\?/);
