@@ -6,7 +6,10 @@ export class Abandoned extends Error {
   override readonly name = 'Abandoned';
 }
 
-/** Keeps the browser from logging `Abandoned` as an uncaught error. */
+/**
+ * Keeps the browser from logging an uncaught error for each request that the app has given up on purpose,
+ * such as at a sign-out.
+ */
 export function ignoreAbandoned() {
   addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Abandoned) event.preventDefault();

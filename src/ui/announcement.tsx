@@ -11,9 +11,7 @@ interface SaidProps {
    * Value to watch. When it changes, screen readers say the text. The first value doesn't count as a change.
    */
   of: string | undefined;
-  /**
-   * Text for the screen reader, or a function that returns it. The function gets the value before the change.
-   */
+  /** Text for the screen reader, or a function that gets the previous value of `of` and returns the text. */
   children: string | ((before: string) => string);
 }
 

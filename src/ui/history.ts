@@ -65,7 +65,8 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let touched = false;
 
   const link = pathHere() + location.search;
-  // Creates the lowest entry without the URL's query, because the query of a link may contain a secret.
+  // Creates the history entry below the first page without the URL's query, since a link may contain a
+  // secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
@@ -99,7 +100,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   };
 
   // Called while a page without a URL is open, such as the splash page. The browser keeps the URL of an
-  // earlier page, or at the start `link`, so that a reload opens the page of that URL.
+  // earlier page, so that a reload opens that page. If there is none yet, use `link`, the URL at the start.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);

@@ -3,7 +3,7 @@ import { type RefObject, useEffect, useState } from 'react';
 interface InView {
   /** Fraction of the element that has to be visible, from 0 to 1. */
   part?: number;
-  /** Result of the first render, before the browser has measured. */
+  /** Value to return until the browser has checked whether the element is visible. */
   atFirst?: boolean;
 }
 

@@ -153,7 +153,7 @@ function closeByTap(box: HTMLElement, close: () => void) {
     const { type, detail, clientX: x, clientY: y, target } = event;
     const card = box.firstElementChild?.getBoundingClientRect();
     const isOnCard = card && x >= card.left && x <= card.right && y >= card.top && y <= card.bottom;
-    // Ignores the second tap of a double tap (`detail` is 2), which was meant for the element below the
+    // Ignores the second tap of a double tap (`detail` is 2), since the first one may have opened the
     // message.
     const isOnItsButton = target instanceof Element && box.contains(target.closest('button'));
     if (!isOnCard || detail !== 1 || isOnItsButton) return;
@@ -230,7 +230,7 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
 }
 
 interface MessageOptions extends Omit<MessageCardProps, 'message'> {
-  /** Time until the message disappears. By default 5 s with a button, else as long as it takes to read. */
+  /** Time until the message disappears. By default 5 s if it has a button, else long enough to read it. */
   seconds?: number;
   /** Shows the message in a separate place, so that it doesn't replace one that is still visible. */
   toast?: boolean;

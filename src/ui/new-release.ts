@@ -2,7 +2,7 @@ import { tabMemory } from '#/platform/tab-memory';
 
 import { responseTimeout, reloadIfOnline } from './reload-if-online';
 
-/** Map from the error of an app file that failed to load to whether the app reloads because of this error. */
+/** Errors of app files that couldn't be loaded. The promise tells whether the app reloads because of it. */
 const missing = new WeakMap<object, Promise<boolean>>();
 let tell = () => {};
 let isTold = false;
@@ -17,12 +17,12 @@ export function followReleases(showNetworkError: () => void) {
 }
 
 /**
- * Resolves to whether the app reloads because of an error. Returns nothing if the error isn't a missing app
- * file.
+ * If the error is about an app file that couldn't be loaded, resolves to whether the app reloads because of
+ * it. Otherwise returns `undefined`.
  */
 export const reloadAfter = (error: object) => missing.get(error);
 
-/** If an action has failed because of a missing app file, shows the user a network error. */
+/** If an action failed because an app file couldn't be loaded, shows a network error or reloads the app. */
 export async function explainMissing(error: object) {
   if ((await reloadAfter(error)) !== false) return;
   // Some browsers never request a failed file again, so the second failure reloads the app.

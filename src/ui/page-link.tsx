@@ -22,8 +22,8 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // `toGo` may first close a page with a form. If the linked page then becomes visible, it isn't opened
-    // again.
+    // `toGo` first closes pages with unsaved changes, if the user agrees. The page below them may be the
+    // linked one.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

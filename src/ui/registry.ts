@@ -10,7 +10,7 @@ interface Lifetime {
   keepAtSignOut?: boolean;
   /** Keeps the instance until the user signs out, even if the language changes. */
   untilSignOut?: boolean;
-  /** Also deletes the instance when the customer moves to another zone, where services and prices differ. */
+  /** Deletes the instance when the customer moves to another zone, where services and prices differ. */
   ofZone?: boolean;
 }
 
@@ -50,7 +50,7 @@ export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));
 }
 
-/** Deletes the instances with services and prices of the zone that the customer leaves. */
+/** Deletes the objects that hold services and prices of the zone that the customer leaves. */
 export function forgetZone() {
   drop(({ ofZone = false }) => ofZone);
 }

@@ -31,7 +31,7 @@ class Texts {
   @observable accessor language: LanguageCode = 'bn';
   @observableRef accessor table: Table = {};
 
-  /** Switches to a language after loading its texts. If they can't be loaded, uses the other language. */
+  /** Loads the Bengali or English texts and switches to them. If that fails, uses the other language. */
   async load(language: LanguageCode) {
     try {
       this.use(language, await readTable(language));

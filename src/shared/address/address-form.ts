@@ -60,8 +60,8 @@ export class AddressForm implements Writable {
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
   /**
-   * Address line with the house number that it contains. If the user types another house number, it replaces
-   * this one in the address line.
+   * `address` is the address line, and `house` the house number in it. If the user changes the house number,
+   * the new one replaces `house` in the address line.
    */
   private line: Texts = {};
   /** Whether anything was typed. Until then all texts come from the map, and needn't be stored. */
@@ -94,7 +94,8 @@ export class AddressForm implements Writable {
   }
 
   /**
-   * Former texts of house, street and floor, which were emptied because the user changed the address line.
+   * Previous texts of the fields house, street and floor. A change of the address line has emptied these
+   * fields, since their texts may not fit the new line.
    */
   get emptied(): Texts {
     const { texts, typedDirectly, opened, shown = opened } = this;
@@ -167,9 +168,8 @@ export class AddressForm implements Writable {
   }
 
   /**
-   * Returns house, street and floor for the current text of the address line. They come from the map, or from
-   * the address with which the form opened. If the line no longer contains the address from there, they are
-   * empty.
+   * Returns house, street and floor of the map's address, or else of the address with which the form opened.
+   * If the address line no longer contains that whole address, returns empty texts.
    */
   private besideLine() {
     const { texts, shown, opened } = this;

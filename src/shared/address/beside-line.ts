@@ -1,7 +1,4 @@
-/**
- * An address line, with the house, street and floor that maps and saved addresses also have as separate
- * fields.
- */
+/** An address line, such as "House 5, Road 3, Banani", and separate texts for house, street and floor. */
 export interface Line {
   readonly address?: string | undefined;
   readonly house?: string | undefined;

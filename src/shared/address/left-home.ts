@@ -20,8 +20,8 @@ export const leftHome = {
   },
 
   /**
-   * Reduces the saved address to its area. With `waitsFor`, a user's id, the full address is stored until
-   * that user signs in again.
+   * Removes house, flat and contact person from the saved address at a sign-out. If the session has only
+   * expired, `waitsFor` is the user's id, and the full address is stored until that user signs in again.
    */
   leave({ waitsFor }: { waitsFor?: string | undefined } = {}) {
     const saved = savedAddress.read();
@@ -29,13 +29,14 @@ export const leftHome = {
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
     const { id: _, addressType: __, floor: ___, street: ____, house: _____, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    // If the address line has only house and flat, nothing is left of it: use the city or the coordinates.
+    // If the address line has only house and flat, `withoutDoor` returns '': use the city or the coordinates.
     const area = withoutDoor(address) || place.city || [place.lat, place.lon].join(', ');
     savedAddress.write({ ...place, ...noContact, address: area });
   },
 
   /**
-   * Restores the full address if it belongs to this customer. Called once the customer's account is loaded.
+   * Restores what `leave` has removed from the address, if it belongs to this customer. Called once the
+   * customer's account is loaded.
    */
   comeBack(userId = '') {
     const { waitsFor, address: home } = Home.fromJson(readJson(preferences.text(homeKey)));

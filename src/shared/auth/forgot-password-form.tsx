@@ -27,7 +27,7 @@ const words: Record<Way, { what: TextKey; problem: TextKey }> = {
   both: { what: 'email_phone', problem: 'enter_email_or_phone' },
 };
 
-/** Returns whether Morvane's office allows codes by phone, by e-mail, or both. */
+/** Returns how the code for a forgotten password can be sent. Morvane's staff decide this. */
 function wayOf(): Way {
   const { phone, email } = configuration().forgotPasswordVerificationMethod ?? {};
   return phone ? (email ? 'both' : 'phone') : 'email';

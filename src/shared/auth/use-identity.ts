@@ -18,8 +18,8 @@ atStart(() => {
 });
 
 /**
- * Holds the text of a field for a phone number or e-mail address. If `fits` accepts it, the field starts with
- * the text from the page before, for example when the user goes from the sign-in to "forgot password".
+ * Holds the text of a field for a phone number or e-mail address. The text typed on the previous page, such
+ * as the sign-in page, is filled in if `fits` accepts it.
  */
 export function useIdentity(usualDialCode: string, fits: (text: string) => boolean = () => true) {
   const [identity, set] = useState<Typed>(() =>

@@ -20,8 +20,8 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // While the user edits a remembered password, keep its `owner`. Without `owner` it would count as
-      // typed, and the user could make it visible.
+      // While the user edits a remembered password, keep `owner` (the account that it belongs to). Otherwise
+      // the user could make the password visible.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };

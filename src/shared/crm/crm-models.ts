@@ -243,7 +243,7 @@ export const CrmInvoice = record({
   dueAmount: amount,
   status: orElse('unpaid', text),
   notes: text,
-  /** `shareUrl` is a link for the customer, `printUrl` one for printing. */
+  /** Link to the invoice for the customer. */
   shareUrl: text,
   printUrl: text,
   items: many(CrmLine),

@@ -9,7 +9,7 @@ interface AdditionalFieldsProps {
   checked?: boolean;
 }
 
-/** The questions added by Morvane's office, under a heading. Renders nothing if there are none. */
+/** The questions that Morvane's staff have added to a form. Renders nothing if there are none. */
 export const AdditionalFieldsView = observer(function AdditionalFieldsView({
   fields,
   title,

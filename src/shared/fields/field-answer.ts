@@ -69,7 +69,7 @@ export class FieldAnswer {
     return this.chosen.length === 0 && !this.ticked;
   }
 
-  /** The answer as it is stored in a draft. */
+  /** The answer as it is stored in a form draft. */
   get written() {
     const { text, dialCode, chosen, ticked, files } = this;
     return { text, dialCode, chosen, ticked, files };

@@ -31,7 +31,7 @@ const nameOf = (file: File | string) =>
 const extensionOf = (file: File | string) => nameOf(file).split('.').at(-1)?.toLowerCase() ?? '';
 const isPicture = (file: File | string) => (imageFormats as readonly string[]).includes(extensionOf(file));
 
-/** The files of an answer, with buttons to add and remove them. */
+/** Form field whose answer is a list of files, with buttons to add and remove them. */
 export const FileUploadField = observer(function FileUploadField({
   answer,
   label,

@@ -40,8 +40,8 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // Show the pictures only to servicemen: the other roles also see these texts on other pages, which
-          // show the pictures. Without a `placeholder`, `PageView` shows none.
+          // Show the texts' pictures only to servicemen: customers and providers see them on other pages.
+          // Without a `placeholder`, `PageView` shows no pictures.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

@@ -12,8 +12,8 @@ import { HtmlViewController } from './html-view-controller';
 import { PageView } from './page-view';
 
 /**
- * Creates the screen for one of Morvane's published texts. `Below` is shown under the text to signed-in
- * users.
+ * Creates the screen for one of Morvane's published texts, such as the privacy policy. `Below` is shown under
+ * the text to signed-in users.
  */
 export const htmlViewer = (pageKey: string, Below?: ComponentType) =>
   observer(function HtmlViewerScreen() {

@@ -1,7 +1,7 @@
 import { type Ask, Load } from '#/shared/api/load';
 import { flag01, type Of, readOnly, record, text } from '#/shared/records/record';
 
-/** A page that Morvane's office publishes, such as the privacy policy. */
+/** A page that Morvane's staff publish, such as the privacy policy. */
 export const PageDetailsModel = record({
   id: text,
   pageKey: text,
@@ -17,8 +17,8 @@ export const PageDetailsModel = record({
 export type PageDetailsModel = Of<typeof PageDetailsModel>;
 
 /**
- * Morvane's published texts by their keys. Each has its own `Load`, so a late response can't appear under
- * another title.
+ * Morvane's published texts by their keys. Each text is loaded separately, so a late response can't appear
+ * under another title.
  */
 export class BusinessPages {
   private readonly pages = new Map<string, Load<PageDetailsModel>>();

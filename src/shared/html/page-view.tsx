@@ -13,11 +13,11 @@ import type { BusinessPages } from './page-details';
 interface PageViewProps {
   source: BusinessPages;
   pageKey: string;
-  /** Picture for pages without their own. If there is no `placeholder`, no page shows a picture. */
+  /** Picture for a page that has none of its own. Without `placeholder`, no pictures are shown at all. */
   placeholder?: string;
 }
 
-/** The picture and text of one of Morvane's pages. */
+/** The picture and text of a page that Morvane has published, such as the privacy policy. */
 export const PageView = observer(function PageView({ source, pageKey, placeholder }: PageViewProps) {
   useEffect(() => void source.getPagesContent(pageKey), [source, pageKey]);
   return (

@@ -29,7 +29,7 @@ export type NoDataType = keyof typeof kinds;
 
 interface NoDataProps {
   type?: NoDataType;
-  /** Text or text key, for kinds that have no text of their own. */
+  /** Text or text key. Used only if this `type` of list has no text of its own. */
   text?: string;
   /** Content below the text, usually a button. */
   children?: ReactNode;

@@ -14,11 +14,11 @@ interface Tile {
 }
 
 const tileSize = 256;
-/** Longest side of a block of houses in pixels, at any zoom. */
+/** Longest side of a block of houses in the imaginary town, in pixels at any zoom. */
 const blockSize = 84;
 /** Smallest zoom at which streets are drawn. Further out the ground has a single colour. */
 const farthestTown = 11;
-/** Largest side of a park, as a fraction of the world's width: about 500 m in Dhaka. */
+/** Longest side of a park in the imaginary town, as a fraction of the world's width: about 500 m in Dhaka. */
 const largestPark = 240 / (tileSize * 2 ** 16);
 /** Angle by which the streets are turned, in radians: few cities are laid out exactly from north to south. */
 const streetAngle = 0.23;
@@ -33,8 +33,8 @@ const mix = (seed: number) => {
 };
 
 /**
- * Draws one tile of an imaginary town, for maps without map tiles. Its streets are always at the same places,
- * so that the user sees how far the map moves.
+ * Draws one tile of an imaginary town, which maps show if no real map tiles are available. Its streets are
+ * always at the same places, so that the user sees how far the map moves.
  */
 export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors: GroundColors) {
   if (tile.z < farthestTown) {
@@ -46,8 +46,8 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
   const side = 1 / 2 ** tile.z;
   const [east, south] = [left + side / 2, top + side / 2];
-  // Middle of the tile, in the coordinates of the turned town. Everything is drawn relative to it, because
-  // the canvas isn't precise enough for coordinates of the whole world.
+  // Middle of the tile, in coordinates that are turned by `streetAngle` like the streets. Everything is drawn
+  // relative to it, because the canvas isn't precise enough for coordinates of the whole world.
   const middle = { x: east * cos + south * sin, y: south * cos - east * sin };
   const reach = (side / 2) * (cos + sin) + 12 / scale;
   const across = (x: number) => (x - middle.x) * scale;

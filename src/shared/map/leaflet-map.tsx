@@ -143,7 +143,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   map.on('zoomanim', () => (isZooming = true));
   map.on('zoomend', () => (isZooming = false));
   map.on('movestart', () => camera.started());
-  // Report moves only while the camera is `moving`: resizing the window moves the map a little too.
+  // Ignore moves while `camera.moving` is false: resizing the window moves the map a little too.
   map.on('move', () => camera.moving && tell());
   map.on('moveend', () => {
     if (!camera.moving) return;

@@ -54,7 +54,6 @@ const PinHead = () => (
   </>
 );
 
-/** Small pin for a marker on a map. */
 export const PlacePin = () => (
   <svg width="28" height="35" viewBox="0 0 48 60" aria-hidden>
     <PinHead />

@@ -11,7 +11,7 @@ import { MoreList } from '#/ui/lists/more-list';
 import { Picture } from '#/ui/pictures/picture';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/status/skeleton';
 
-/** A notification from Morvane's office to many users. */
+/** A notification that Morvane's staff have sent to many users. */
 export const NotificationData = record({
   id: text,
   title: text,

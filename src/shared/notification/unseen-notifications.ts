@@ -9,7 +9,6 @@ import { side } from '#/shared/side/side';
 
 const Page = record({ total: integer });
 
-/** The number of notifications that a provider or serviceman hasn't seen. */
 export class UnseenNotifications {
   @observable private accessor total = 0;
   @observable private accessor seen = preferences.number(seenNotificationsKey);

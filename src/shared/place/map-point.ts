@@ -60,13 +60,13 @@ export class MapPoint {
   @observable accessor cameraMoving = false;
   @observable accessor isLocating = false;
   /**
-   * Whether the position of a chosen suggestion is being loaded. Meanwhile `known` is still the previous
-   * point.
+   * Whether the user has chosen a place from the search results and its position is being loaded. Meanwhile
+   * `known` is still the previous point.
    */
   @observable private accessor isChoosing = false;
   @observable accessor failed = false;
   @observableRef private accessor known: PlaceInZone | undefined;
-  /** The latest requested point, with its address if that is known already. */
+  /** The latest selected point, with its address if that is known already. */
   private wanted: Place | undefined;
   private latest = 0;
   private choices = 0;
@@ -92,13 +92,14 @@ export class MapPoint {
     return within !== undefined && this.known.zoneId !== within ? 'otherZone' : 'ready';
   }
 
-  /** Called when the camera starts to move. Until it stops, no point can be picked. */
+  /** Called when the map starts to move. Until it stops, no point can be picked. */
   moveStarted() {
     this.cameraMoving = true;
   }
 
   /**
-   * Called when the camera has stopped. If it is still at the latest requested point, the address is kept.
+   * Called when the map has stopped. Loads address and zone of its centre, unless they are known or being
+   * loaded already.
    */
   @action async updatePosition(position: Position) {
     this.cameraMoving = false;
@@ -107,7 +108,10 @@ export class MapPoint {
     else if (this.failed || (!this.known && !this.isLocating)) await this.lookUp(wanted);
   }
 
-  /** Selects a suggestion and returns its position, for the camera. Changes nothing if the position can't be loaded. */
+  /**
+   * Selects a place from the search results and returns its position, so that the map can move there. Changes
+   * nothing if the position can't be loaded.
+   */
   async setLocation(suggestion: Suggestion): Promise<Position | undefined> {
     const mine = ++this.choices;
     const { latest } = this;

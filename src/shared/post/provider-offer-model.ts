@@ -1,7 +1,7 @@
 import { ProviderData } from '#/shared/provider/provider-model';
 import { amount, type Of, one, record, text } from '#/shared/records/record';
 
-/** A provider's offer, with a price, for the work in a customer's post. */
+/** A provider's offer, with a price, for the work in a customer's job post. */
 export const ProviderOfferData = record({
   id: text,
   postId: text,

@@ -52,7 +52,7 @@ export default observer(function SuggestedServiceListScreen() {
 
 interface SuggestionProps {
   suggestion: SuggestedService;
-  /** Whether a tap opens the answer of Morvane's office. */
+  /** Whether a tap opens the answer of Morvane's staff to the suggestion. */
   opens?: boolean;
 }
 

@@ -1,13 +1,13 @@
 import { type Of, one, record, text } from '#/shared/records/record';
 import { CategoryModel } from '#/shared/service/category-model';
 
-/** A service that a user has suggested, with the answer of Morvane's office. */
+/** A service that a user has suggested, with the answer of Morvane's staff. */
 export const SuggestedService = record({
   id: text,
   categoryId: text,
   serviceName: text,
   serviceDescription: text,
-  /** "pending", "denied", or another status that Morvane's office has set. */
+  /** "pending", "denied", or another status that Morvane's staff have set. */
   status: text,
   adminFeedback: text,
   userId: text,

@@ -11,7 +11,10 @@ interface PickFrameProps {
   missing?: string | undefined;
 }
 
-/** Content of a sheet for choices that take several taps, with a "Done" button that stays visible. */
+/**
+ * Content of a panel for choices that take several taps, such as hour and minute, with a "Done" button that
+ * stays visible.
+ */
 export const PickFrame = observer(function PickFrame({ children, onDone, missing }: PickFrameProps) {
   return (
     <>

@@ -86,7 +86,7 @@ export interface TimeWheelsProps {
   value: Date;
   onChange: (time: Date) => void;
   hours?: HourFormat | undefined;
-  /** Text below the wheels, in place of the time. It can show the chosen day too, for example. */
+  /** Text below the hour and minute wheels, in place of the time. It can contain the day too, for example. */
   text?: string | undefined;
 }
 

@@ -94,7 +94,7 @@ export const LongList = observer(function LongList<Item>({
   }, [shift, isCovered]);
 
   // Creates a new `IntersectionObserver` after each render. The old one reports only changes, so it would be
-  // silent about a gap that is still near the screen.
+  // silent about rows that are still near the screen and not drawn yet.
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;

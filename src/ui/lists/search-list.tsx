@@ -29,7 +29,8 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // Moves the focus from the sheet to the search field, if the list has loaded only after its sheet opened.
+  // The panel around this list has the focus if it opened before the list was loaded. Moves the focus to the
+  // search field.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);

@@ -30,7 +30,6 @@ export interface TableListProps<Item> {
   to?: (item: Item) => string;
   /** Called on a tap on a row, if there is no `to`. */
   onOpen?: (item: Item) => void;
-  /** Shown in place of an empty list. */
   empty: ReactNode;
 }
 

@@ -28,12 +28,12 @@ export interface Question {
 }
 
 let asked = 0;
-/** Dialog of the question whose `run` hasn't ended yet. */
+/** The yes-or-no dialog whose action for "yes" is still running. */
 let running: Layer<boolean> | undefined;
 
 export const questionBeingDone = () => running;
 
-/** Runs the action of a question, and stores the question in `running` until the action ends. */
+/** Runs the action for "yes" of a yes-or-no dialog. Until the action ends, `running` is the dialog. */
 export async function runForQuestion<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {

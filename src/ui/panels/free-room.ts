@@ -50,7 +50,8 @@ export function freeTop(card: HTMLElement, from: 'top' | 'bottom') {
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
 
 /**
- * Returns how far an opening panel still has to slide, in px, so that messages leave its final position free.
+ * Returns how far an opening panel still has to slide, in px. `freeTop` needs this to place pop-up messages
+ * beside the open panel.
  */
 function distanceLeft(panel: Element) {
   const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);

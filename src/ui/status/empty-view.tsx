@@ -44,7 +44,7 @@ function Told({ children }: { children: string }) {
   );
 }
 
-/** Large icon with the same background as the app's drawings. */
+/** Large icon with the same background as the app's illustrations. */
 export const IconDrawing = ({ children }: { children: ReactNode }) => (
   <div aria-hidden className="text-accent relative mb-5 grid place-items-center">
     <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">

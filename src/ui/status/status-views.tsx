@@ -38,7 +38,6 @@ export function SlowView({ retry }: { retry: () => void }) {
 
 interface FailedProps {
   retry: () => void;
-  /** Text that says what went wrong, if that is known. */
   reason?: string | undefined;
 }
 
