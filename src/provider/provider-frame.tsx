@@ -12,7 +12,8 @@ import { layout } from '#/ui/width';
 import { SideMenu } from './feature/bottom-nav/side-menu';
 
 /**
- * Pages without the cash warning, because the user can already pay there or the page needs its whole height.
+ * Pages without the warning about the provider's debt, because the provider can already pay the debt there or
+ * the page needs its whole height.
  */
 const withoutCashWarning = [
   pages.businessPlan,
@@ -25,13 +26,13 @@ const withoutCashWarning = [
   pages.zoomImage,
 ];
 
-/** Adds the cash warning to each page, and in wide windows the side menu. */
+/** Adds the warning about the provider's debt to each page, and in wide windows the side menu. */
 export const ProviderFrame = observer(function ProviderFrame({ children }: { children: ReactNode }) {
   const page = useContext(LayerContext);
   const { isLoggedIn } = morvaneSession;
   const mayTell = isLoggedIn && !withoutCashWarning.some((each) => each.in(page?.address ?? ''));
   const overflow = mayTell ? cashOverflow() : undefined;
-  // Space below the page, so that its end can be scrolled out from under the cash warning.
+  // Space after the end of the page, which the warning about the provider's debt would otherwise cover.
   const room = { '--room-below': overflow ? '180px' : '0px' } as CSSProperties;
   return (
     <div className="flex flex-1" style={room}>

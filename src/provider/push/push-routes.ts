@@ -31,7 +31,6 @@ function crmRoute({ crmType = '', jobId }: NotificationBody) {
   return crmType === 'corporate' ? pages.crmAccount({}) : pages.crm({});
 }
 
-/** Whether the provider is looking at this booking. */
 export function isBookingShown(id: string | undefined) {
   const { bookingId, subBookingId } = pages.bookingDetails.in(navigator.address) ?? {};
   const series = pages.repeatBookingDetails.in(navigator.address)?.bookingId;

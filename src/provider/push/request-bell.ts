@@ -1,6 +1,9 @@
 import { pause } from '#/platform/pause';
 
-/** Time that a push message waits for the live event about the same booking, in ms. */
+/**
+ * Time in ms that a push message waits for the live event about the same booking, so that the booking is
+ * announced only once.
+ */
 const eventTimeout = 1500;
 const memory = 60_000;
 

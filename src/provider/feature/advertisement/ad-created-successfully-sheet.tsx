@@ -10,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Confirms that the new advertisement was received, with a link to the chat with Morvane's office. */
+/** Confirms that the new advertisement was received, with a link to the chat with Morvane's staff. */
 export const openCreated = () =>
   navigator.sheet(<AdCreatedSuccessfullySheet />, {
     title: t('ad_created_successfully'),

@@ -75,8 +75,8 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
 
   const beginAnew = async () => {
     if (id) return form?.reset();
-    // The last request may have created an advertisement, and sending this form again would change it. So
-    // open a new form, and keep only the texts.
+    // The last request may have created an advertisement. Sending this form again would change that
+    // advertisement instead of creating another one, so open a new form with the same texts.
     await draft.startOver();
     return draft.form.value?.restore({ texts: form?.texts });
   };

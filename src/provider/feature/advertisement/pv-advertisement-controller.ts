@@ -15,7 +15,6 @@ import { PvAdvertisementRepo } from './pv-advertisement-repo';
 
 const readPage = pageOf(AdvertisementData).read;
 
-/** The provider's advertisements, and the requests that change them. */
 export class PvAdvertisementController {
   readonly lists = Object.fromEntries(
     statusList.map((status) => [status, new PagedList<AdvertisementData>()]),

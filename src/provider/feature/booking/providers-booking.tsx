@@ -19,7 +19,7 @@ interface ProvidersBookingProps {
   fromPage: string | undefined;
 }
 
-/** Details page of a booking or a series, with all actions of a provider. */
+/** Details page of a single or repeated booking, with all actions of a provider. */
 export const ProvidersBooking = observer(function ProvidersBooking({
   work,
   fromPage,

@@ -35,6 +35,6 @@ interface ServicePlace {
   address: ServiceAddress | undefined;
   bookingId: string;
   occurrenceId: string | null;
-  /** Whether the change is for all future visits of a series. */
+  /** Whether the place also changes for all future visits of a repeated booking. */
   isForAll: boolean;
 }

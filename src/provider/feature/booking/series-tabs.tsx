@@ -25,7 +25,10 @@ import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
-/** Returns the URL of a visit's page, or `undefined` for an upcoming visit, which can't be opened yet. */
+/**
+ * Returns the URL of the page for one visit of a repeated booking, or `undefined` for an upcoming visit,
+ * which can't be opened yet.
+ */
 const openPageOf = (date: RepeatBooking, isUpcoming: boolean) => (isUpcoming ? undefined : pageOf(date));
 
 export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [

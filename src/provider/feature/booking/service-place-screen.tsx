@@ -54,8 +54,8 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
     const [before, wanted] = [comparableText(placeOf(this.booking)), comparableText(values)];
     return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
       about: work.about,
-      // With an unchanged place, the user may only have applied it to all future visits of the series. This
-      // booking looks the same before and after that, so return `undefined` for "unknown".
+      // If the user keeps the place of this visit, and only applies it to all future visits, this visit
+      // doesn't show whether that has worked. So return `undefined` for "unknown".
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => comparableText(placeOf(now)) === wanted),
       doneText: t('booking_is_changed'),

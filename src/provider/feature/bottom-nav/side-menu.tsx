@@ -15,8 +15,8 @@ import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
 /**
- * Tabs to highlight, by the URL of the open page, if the app wasn't opened on its home page. For all other
- * URLs, "account" is highlighted.
+ * Tabs to highlight if the app was opened by a link, such as to a chat. For URLs that aren't listed here,
+ * "account" is highlighted.
  */
 const tabOfLinkedPage = [
   [/^\/crm/, 'crm'],

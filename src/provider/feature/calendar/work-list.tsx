@@ -44,8 +44,8 @@ const WorkRow = observer(function WorkRow({
   warns: boolean;
 }) {
   const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
-  // Before a job starts, tell the provider if it has no serviceman. If it has started without one, the owner
-  // does it.
+  // Show that a serviceman is missing only before the job starts. If it has started without one, the provider
+  // does the job personally.
   const who = servicemanName ?? (notStarted.includes(status) && t('no_serviceman_yet'));
   return (
     <li className="border-line not-last:border-b">

@@ -99,7 +99,7 @@ export default observer(function ServicesScreen({
   );
 });
 
-/** Message in place of the button to offer the services, if the sub-category couldn't be loaded. */
+/** Error message that replaces the "subscribe" button if the sub-category couldn't be loaded. */
 const SomeNotLoaded = ({ retry }: { retry: () => unknown }) => (
   <p role="alert" className="flex items-center justify-between gap-3">
     {t('some_not_loaded')}

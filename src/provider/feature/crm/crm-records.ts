@@ -17,7 +17,7 @@ interface Kept {
 }
 
 export interface RecordForm extends Writable {
-  /** The form's values as the server expects them. */
+  /** The user's input in the format that the server expects. */
   readonly content: Content;
 }
 
@@ -31,8 +31,8 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
   /**
-   * Loads all records. If `sent` is given, the caller only looks for a record that was created from these
-   * values, so others may be left out.
+   * Loads all records. If `sent` is given, the caller checks whether an earlier request has created a record
+   * with these values, so other records may be left out.
    */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Loads one record, or null if it was deleted. If `get` is missing, the record is looked up in `list`. */
@@ -41,13 +41,14 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   save: (known: T | undefined, content: Content) => Promise<Answer>;
   remove: (id: string) => Promise<Answer>;
   /**
-   * Returns whether a record has the values that were sent. Only needed if comparing each field isn't enough.
+   * Returns whether a record has the values that were sent, which shows that the request has worked. Only
+   * needed if comparing each field isn't enough.
    */
   isSame?: (record: T, sent: Content) => boolean;
   /**
-   * Field whose unsaved change is dropped if the record was finished meanwhile, such as the serviceman of a
-   * job. `part` is the name of the field, `by` returns whether the record is finished, and `text` is the
-   * message for the user.
+   * Field whose unsaved change is dropped if somebody else finishes the record meanwhile, such as the
+   * serviceman of a job that is now done. `part` is the name of the field, `by` returns whether the record is
+   * finished, and `text` tells the user about the dropped change.
    */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
@@ -72,8 +73,8 @@ export const saysSame = (record: Content, sent: Content) =>
   );
 
 /**
- * Returns whether the form is now for another customer than the record that an earlier attempt has created.
- * Then the next attempt creates a second record, and leaves the first one as it is.
+ * Returns whether the user has chosen another customer after an earlier attempt has created the record. Then
+ * the next attempt creates a second record, and leaves the first one as it is.
  */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;
@@ -91,7 +92,8 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 ) =>
   changeCrm(records.remove(id), {
     about: { crm: { id } },
-    // After a lost response or a second attempt, the record may already be gone. That counts as success.
+    // A record that no longer exists counts as deleted, even if the response was lost or this is a second
+    // attempt.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
     doneText: done && t(done),
   });
@@ -173,14 +175,17 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 interface About<T> {
   /** Id of the record to change; missing for a new one. */
   id?: string | undefined;
-  /** Text that says what a new record belongs to, such as a customer. It is part of the draft's key. */
+  /**
+   * Text that says what a new record belongs to, such as a customer. It is part of the key under which the
+   * form draft is stored.
+   */
   about?: string;
   /** Returns the first values of a new record. */
   first?: () => Promise<T | ReadFailure | null> | T;
   endsWithPage?: boolean;
 }
 
-/** Returns the draft for the form of a record, and the function that saves the record. */
+/** Returns the form draft, which stores unsaved input, and the function that saves the record. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
   records: () => Records<T, Form>,
   { id, about = '', first = () => ({}) as T, endsWithPage }: About<T> = {},

@@ -13,9 +13,9 @@ const Share = record({ shareText: text, shareUrl: text, phone: text, status: tex
 interface Written {
   phone: string | undefined;
   email: string | undefined;
-  /** Text to send if the server returns none. */
+  /** Text of the message to the customer, if the server returns none. */
   text?: string | undefined;
-  /** Link to send if the server returns none. A link from the server may be newer. */
+  /** Link to the customer's invoice, if the server returns none. A link from the server may be newer. */
   link?: string | undefined;
 }
 

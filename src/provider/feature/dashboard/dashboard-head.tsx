@@ -12,7 +12,7 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Header with the name of the business, and links to customers' posts and to notifications. */
+/** Header with the name of the business, and links to customers' job posts and to notifications. */
 export const DashboardHead = observer(function DashboardHead() {
   const { overview, providerInfo } = find(PvUserProfileController);
   const { companyName, logoFullPath } = providerInfo ?? {};

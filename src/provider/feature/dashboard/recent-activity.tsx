@@ -17,7 +17,7 @@ import { digits, t } from '#/ui/texts';
 
 import type { Dashboard } from './dashboard-models';
 
-/** Recent bookings, customers' posts, offered services and servicemen, with links to their pages. */
+/** Recent bookings, customers' job posts, offered services and servicemen, with links to their pages. */
 export const RecentActivity = observer(function RecentActivity({ dashboard }: { dashboard: Dashboard }) {
   const { bookings = [], customizedPosts = [], subscriptions = [], servicemanList = [] } = dashboard;
   const known = bookings.filter(({ bookingStatus }) => bookingStatus !== 'pending');

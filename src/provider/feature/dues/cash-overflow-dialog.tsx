@@ -13,10 +13,10 @@ import { word } from '#/ui/words';
 
 import { balanceOf } from './balance';
 
-/** Percentage of the cash limit at which the warning appears. */
+/** Percentage of the highest allowed debt to Morvane at which the provider is warned. */
 const warningPercent = 80;
 
-/** Returns the numbers for the warning about too much cash, or `undefined` if no warning is needed. */
+/** Returns the numbers for the warning about the provider's debt, or `undefined` if no warning is needed. */
 export function cashOverflow() {
   const profile = find(PvUserProfileController);
   const { maxCashInHandLimitProvider: limit = 0, ...settings } = configuration();

@@ -45,8 +45,8 @@ export const CollectCashCard = observer(function CollectCashCard() {
   const { type, amount, payable, receivable } = balance;
   if (amount === 0) return null;
   const [name, text, action] = words[type];
-  // If the debts can be offset against each other, show the balance that remains after that. `amount` is then
-  // only the smaller of the two debts, which can be tiny even if the balance isn't.
+  // If Morvane and the provider can offset what they owe each other, show the balance that remains after
+  // that. `amount` is then only the smaller of the two debts.
   const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
   const title = rest > 0 ? 'final_payable_balance' : rest < 0 ? 'final_receivable_balance' : name;
   return (

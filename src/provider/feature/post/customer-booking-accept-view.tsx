@@ -19,11 +19,11 @@ import { withdrawOffer } from './withdraw-offer';
 
 interface Props {
   post: PostDetailsContent;
-  /** Whether the post is new. If false, the provider has already made an offer. */
+  /** Whether the job post is new. If false, the provider has already made an offer. */
   isNew: boolean;
 }
 
-/** Card of a customer's post, with buttons to ignore it, to make an offer or to withdraw the offer. */
+/** Card of a customer's job post, with buttons to ignore it, to make an offer or to withdraw the offer. */
 export const CustomerBookingAcceptView = observer(function CustomerBookingAcceptView({ post, isNew }: Props) {
   const { id = '', createdAt, serviceDescription } = post;
   const details = pages.customerRequest({ postId: id });

@@ -22,7 +22,7 @@ const tabs = [
   { value: 'placed_offer', label: 'my_bids' },
 ] as const;
 
-/** New posts of customers nearby, and the posts for which the provider has made an offer. */
+/** New job posts of customers nearby, and the job posts for which the provider has made an offer. */
 export default observer(function CustomerRequestListScreen() {
   const wishes = find(PvPostController);
   const { tab } = wishes;

@@ -9,7 +9,7 @@ interface Props {
   post: PostDetailsContent;
 }
 
-/** Picture and name of the customer who wrote the post, and the distance to the business. */
+/** Picture and name of the customer who wrote the job post, and the distance to the business. */
 export const PostCustomer = observer(function PostCustomer({ post: { customer, distance } }: Props) {
   return (
     <span className="flex min-w-0 items-center gap-3">

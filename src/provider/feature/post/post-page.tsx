@@ -16,7 +16,7 @@ import { type PostAndOffer, PvPostController } from './pv-post-controller';
 
 type Post = Load<PostAndOffer | null>;
 
-/** Loads a post. The value is `null` if the post was deleted or has become a booking. */
+/** Loads a job post. The value is `null` if the job post was deleted or has become a booking. */
 export function usePost(postId: string): Post {
   const [post] = useState(() => new Load<PostAndOffer | null>());
   useFresh(() => post.from(() => find(PvPostController).getPostAndOffer(postId)), ['post', 'booking']);
@@ -29,7 +29,7 @@ interface Props {
   children: (post: PostAndOffer) => ReactNode;
 }
 
-/** Page of one post: shows the customer and the service, and below them `children`. */
+/** Page of a job post: shows the customer and the service, and below them `children`. */
 export const PostPage = observer(function PostPage({ post, footer, children }: Props) {
   return (
     <Screen

@@ -19,7 +19,7 @@ import { t } from '#/ui/texts';
 import { PostPage, usePost } from './post-page';
 import { PvPostController } from './pv-post-controller';
 
-/** Form for an offer on a post, with a button to decline the post. */
+/** Form for an offer on a customer's job post, with a button to decline the job post. */
 export default observer(function ProviderOfferScreen({ postId }: { postId: string }) {
   const layer = useLayer();
   const post = usePost(postId);

@@ -36,7 +36,7 @@ export class PvPostController {
     );
   }
 
-  /** Loads a post. Returns `null` when it was deleted or has become a booking. */
+  /** Loads a customer's job post. Returns `null` when it was deleted or has become a booking. */
   getPost(postId: string) {
     return askForOne(this.repo.getPostDetails(postId), PostDetailsContent.read);
   }
@@ -53,7 +53,7 @@ export class PvPostController {
     );
   }
 
-  /** Shows the new post that a push message is about. Returns false when it can't be loaded. */
+  /** Shows the new job post that a push message is about. Returns false when it can't be loaded. */
   async getPostDetailsForNotification(postId: string) {
     const answer = await this.repo.getPostDetails(postId);
     const post = succeeded(answer) && PostDetailsContent.read(answer.content);

@@ -21,7 +21,7 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 export default observer(function AccountInformation() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
-  // Close the warning about too much cash, because this page shows the balance anyway.
+  // Close the warning about the provider's debt, because this page shows the balance anyway.
   useEffect(() => profile.updateNumberOfTimeShowingDialog(), [profile]);
   return (
     <Screen

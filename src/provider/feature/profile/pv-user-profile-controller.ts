@@ -20,7 +20,7 @@ import { PvUserRepo } from './pv-user-repo';
 /** Holds the profile of the signed-in provider: the business, its plan, and its balance with Morvane. */
 export class PvUserProfileController {
   readonly overview = new Load<Overview>();
-  /** Whether the warning about too much cash in hand may show. The user can close it. */
+  /** Whether the warning about the provider's debt may show. The user can close it. */
   @observable accessor showsOverflow = true;
 
   private readonly repo = find(PvUserRepo);
@@ -92,7 +92,7 @@ export class PvUserProfileController {
     return false;
   }
 
-  /** Returns the difference between two debts, in percent of the cash limit. */
+  /** Returns the difference between what the provider and Morvane owe each other, in percent of `limit`. */
   getOverflowPercent(payable: number, receivable: number, limit: number) {
     return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
   }

@@ -109,9 +109,8 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // Booking amount plus Morvane's discounts, minus commission and income. A positive rest is the additional
-  // charge, which Morvane gets. A negative rest is another discount that Morvane pays for, such as for a
-  // referral code.
+  // Calculate the additional charge, which Morvane gets, from the other amounts. A negative result is another
+  // discount that Morvane pays for, such as for a referral code.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (

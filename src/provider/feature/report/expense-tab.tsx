@@ -53,7 +53,7 @@ const Statistics = observer(function Statistics({ totalPromotionalCost = {} }: E
   );
 });
 
-/** Largest amount that gets no bar in the chart, because it rounds to 0. */
+/** Only amounts above this one get a bar in the chart. All others are practically 0. */
 const smallestBar = 0.05;
 
 const BusinessReportBarChart = observer(function BusinessReportBarChart({

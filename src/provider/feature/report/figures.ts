@@ -2,7 +2,7 @@ import { sumOf } from '#/shared/money/poisha';
 
 import type { EarningReport, Split, YearOfBusiness } from './report-models';
 
-/** Returns the discounts on a booking that the provider has paid for. */
+/** Returns how much the provider has paid for discounts. */
 export const expenseOf = (split: Split = {}) =>
   sumOf(split.discountByProvider, split.couponDiscountByProvider, split.campaignDiscountByProvider);
 

@@ -50,7 +50,7 @@ export type Split = Of<typeof Split>;
 
 export const ReportedBooking = record({
   id: text,
-  /** Id of the series, if this booking is one visit of it. */
+  /** Id of the repeated booking, if this is one of its visits; otherwise missing. */
   bookingId: text,
   readableId: text,
   isPaid: flag,

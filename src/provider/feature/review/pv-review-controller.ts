@@ -40,7 +40,6 @@ export class PvReviewController {
     return this.lists.flatMap(({ items = [] }) => items).find(({ id }) => id === reviewId);
   }
 
-  /** Loads a review. Returns `null` when it doesn't exist. */
   async getReview(reviewId: string, serviceId: string, page = 1): Promise<Review | ReadFailure | null> {
     let hasMore = false;
     const review = await askForOne(this.repo.getServiceReviewList(serviceId, page), (content) => {

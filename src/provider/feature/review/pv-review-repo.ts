@@ -15,7 +15,7 @@ export class PvReviewRepo {
     );
   }
 
-  /** Sends a reply to a review, which replaces an earlier one. */
+  /** Sends a reply to a review. It replaces an earlier reply. */
   replyReview(reviewId: string, replyContent: string) {
     return this.apiClient.postData('/api/v1/provider/review-reply', {
       reply_content: replyContent,

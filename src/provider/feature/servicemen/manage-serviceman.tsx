@@ -27,7 +27,6 @@ export const addServiceman = () => {
 interface ManageProps {
   serviceman: ServicemanModel;
   className?: string;
-  /** Called when the serviceman was removed from the team. */
   onDeleted?: () => void;
 }
 

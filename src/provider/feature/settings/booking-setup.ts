@@ -41,7 +41,7 @@ export class BookingSetup implements Writable {
     this.customerLocation = !this.providerLocation || serviceLocation.includes('customer');
   }
 
-  /** Whether Morvane lets businesses work at their own place. */
+  /** Whether Morvane lets businesses work at their own place, instead of at the customer's. */
   get offersPlaces() {
     return Boolean(configuration().serviceAtProviderPlace);
   }
@@ -81,7 +81,7 @@ export class BookingSetup implements Writable {
   }
 }
 
-/** Returns the texts of a permission, and whether Morvane has locked it. */
+/** Returns the title and hint for a permission of servicemen, and whether only Morvane can change it. */
 export function describe({ key }: BusinessSettings) {
   const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
   if (key.includes(cancelKey))

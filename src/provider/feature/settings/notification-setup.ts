@@ -16,7 +16,8 @@ export const NotificationSetup = record({
   subTitle: text,
   key: text,
   /**
-   * Morvane's own setting for each channel: 1 is on, any other number is off. Absent channels aren't offered.
+   * Whether Morvane sends notifications by each channel, such as SMS: 1 is yes, any other number is no.
+   * Absent channels aren't offered.
    */
   value: one(Value),
   /** The provider's choice for each channel, if there is one. */

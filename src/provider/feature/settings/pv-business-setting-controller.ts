@@ -30,8 +30,8 @@ export class PvBusinessSettingController {
       waitForConfiguration(),
     ]);
     if (!info || info instanceof ReadFailure) return info;
-    // Return no form without Morvane's settings: it would lack the additional questions, and saving it would
-    // delete their answers.
+    // Morvane's settings contain additional questions for this form. Without the settings, return no form,
+    // because saving it would delete the answers.
     return isConfigured ? new BusinessForm(info) : undefined;
   }
 

@@ -23,9 +23,9 @@ const readConfiguration = (content: unknown) => {
 
 /** Holds Morvane's settings for providers. */
 export class PvSplashController extends ConfigurationHolder<ConfigModel> {
-  /** Whether there is a new post of a customer that the provider hasn't looked at. */
+  /** Whether there is a new job post that the provider hasn't looked at. */
   @observable accessor hasNewPost = false;
-  /** Whether a new post has arrived in the last 10 seconds. */
+  /** Whether a new job post has arrived in the last 10 seconds. */
   @observable accessor isPostFresh = false;
   private freshness: ReturnType<typeof setTimeout> | undefined;
 

@@ -12,9 +12,9 @@ import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
- * Opens the payment page for a package, or changes to commission, where nothing is paid in advance. Returns
- * false if this fails. `term` identifies the plan that the user has seen; if the plan has changed since,
- * nothing is sent.
+ * Opens the payment page for a package, or lets the provider pay a commission instead, where nothing is paid
+ * in advance. Returns false if this fails. `term` describes the provider's current plan as the page has shown
+ * it; if that plan has changed since, nothing is sent.
  */
 export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;

@@ -5,7 +5,6 @@ import { digits, t } from '#/ui/texts';
 
 import { commission } from './commission';
 
-/** Returns a sentence about what the commission costs the provider. */
 export function commissionText() {
   const { rate = 0 } = commission();
   const { businessName = 'Morvane' } = configuration();

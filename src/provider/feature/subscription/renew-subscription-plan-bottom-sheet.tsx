@@ -113,7 +113,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
-  // Don't count today as a lost day.
+  // Don't count today among the days that the provider loses by changing the plan.
   const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
   const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
   if (days === 0 && missing.length === 0) return null;

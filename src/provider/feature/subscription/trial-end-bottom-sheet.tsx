@@ -51,6 +51,6 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
   );
 });
 
-/** Tells a provider whose plan has ended or was never paid how to continue. */
+/** Tells a provider how to continue if the plan has ended or was never paid. */
 export const openTrialEnd = (plan: Props) =>
   navigator.sheet(<TrialEndBottomSheet {...plan} />, { title: planEndTitle(plan), picture: Images.trial });

@@ -11,7 +11,7 @@ export type NamedField = MethodField & { readonly inputName: string };
 const isShort = ({ inputName, inputType = '' }: NamedField) =>
   inputName.toLowerCase().includes('cvv') || inputType.toLowerCase() === 'date';
 
-/** The provider's input in the fields of a withdrawal method. */
+/** The provider's input for the details that a withdrawal method requires, such as an account number. */
 export class MethodAnswers {
   /** Fields that have a row of their own. */
   readonly plain: readonly NamedField[];

@@ -13,7 +13,6 @@ interface MethodFieldsProps {
   checked: boolean;
 }
 
-/** Input fields for the details that a withdrawal method requires. */
 export const MethodFields = observer(function MethodFields(props: MethodFieldsProps) {
   const { plain, short } = props.answers;
   return (

@@ -30,7 +30,7 @@ export class PayoutAccountForm implements Writable {
     this.choose(usual?.id);
   }
 
-  /** Methods to choose from. The selected one is included even if Morvane no longer offers it. */
+  /** Withdrawal methods to choose from. The selected one is included even if Morvane no longer offers it. */
   get offered() {
     return this.methods.filter((one) => one.isActive || one.id === this.method?.id);
   }

@@ -12,7 +12,7 @@ export interface PayoutChoice {
   note: string | undefined;
   methodId: string;
   account?: PaymentMethodItem;
-  /** Withdrawal method of the saved account. */
+  /** Withdrawal method of the saved payout account. */
   kind?: WithdrawalMethod | undefined;
   answers?: MethodAnswers;
 }
@@ -66,7 +66,7 @@ export function payoutChoices(
       answers: new MethodAnswers(method),
     },
   }));
-  // Skip the provider's default account if Morvane no longer offers its method.
+  // Skip the provider's default account if Morvane no longer offers its withdrawal method.
   const usual =
     own.findLast(({ isDefault, choice: { kind } }) => isDefault && kind && isOn(kind)) ??
     others.findLast(({ isDefault }) => isDefault);

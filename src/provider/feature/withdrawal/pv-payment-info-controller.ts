@@ -43,8 +43,8 @@ export class PvPaymentInfoController {
   }
 
   /**
-   * Returns the form for an account, or without an id for a new one. The result is `null` if the account no
-   * longer exists.
+   * Returns the form for a payout account, or without an id for a new one. The result is `null` if the payout
+   * account no longer exists.
    */
   async begin(id?: string) {
     const methods = await find(PvTransactionController).askForMethods();

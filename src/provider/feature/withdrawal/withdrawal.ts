@@ -46,8 +46,8 @@ export class Withdrawal implements Writable {
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
   /**
-   * Values for the draft. The amount is left out while it is unknown whether the server has received the
-   * request, or the user might send the restored form a second time.
+   * Values for the form draft. The amount is left out while it is unknown whether the server has received the
+   * request. Otherwise, the user might send the restored form a second time.
    */
   get written() {
     const { choice, note, asked } = this;
@@ -155,8 +155,8 @@ export class Withdrawal implements Writable {
   }
 
   /**
-   * Looks for the request in the server's list, where it may be even without a response. Sending it again
-   * would withdraw the money twice.
+   * Looks for the request in the server's list. The request may have arrived even if the response was lost,
+   * and sending it again would withdraw the money twice.
    */
   private hasArrived({ amount: sum, earlier = [] }: Of<typeof Asked>) {
     return whether(this.loadBalanceAndRequests(), (requests) =>

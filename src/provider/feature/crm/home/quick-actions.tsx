@@ -20,8 +20,8 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  // On the dashboard (`withHead`), this card needs only one of the key figures, so show no error message if
-  // they can't be loaded.
+  // On the dashboard (`withHead`), only the number of follow-ups depends on this request, so show no error
+  // message if it fails.
   useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">

@@ -22,8 +22,8 @@ const begin = (due: number) => ({
 });
 
 /**
- * Formats an amount as the user sees it, which may be without poisha (1/100 taka). A payment that looks equal
- * to the due amount settles the invoice.
+ * Formats an amount as the user sees it, which may be without poisha (1/100 taka). If the payment and the due
+ * amount look equal in this format, the payment settles the invoice.
  */
 const asShown = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
 

@@ -48,7 +48,7 @@ interface SectionButtonProps {
   children: ReactNode;
 }
 
-/** Button that fills a section, such as the one to change the job's serviceman. */
+/** Button that takes up a whole section, such as the one to change the job's serviceman. */
 export const SectionButton = observer(function SectionButton({
   icon: Icon,
   action,

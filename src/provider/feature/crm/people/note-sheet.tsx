@@ -26,8 +26,8 @@ interface Values {
 
 class NoteForm extends Fields<Values> {
   /**
-   * Values for the draft, which stores only those that differ from the empty form. `since` is left out of the
-   * empty form, so that it is stored as soon as there is a text.
+   * Values for the form draft, which stores only what has changed since the form was opened. `since` never
+   * changes, so add it only when there is a text: then it counts as new, and is stored too.
    */
   override get written() {
     const { since, ...others } = this.values;
@@ -53,8 +53,8 @@ export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
       if (!sent || notes instanceof ReadFailure) return notes;
-      // The caller checks whether the note with the content `sent` is saved. An older note may have the same
-      // text, such as "Didn't pick up", so leave out all that are older than the form.
+      // The caller looks for the note that was just sent. An older note may have the same text, such as
+      // "Didn't pick up", so leave out notes from before the form was opened.
       const first = Number(sent.since) - clockTolerance;
       return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },

@@ -29,7 +29,7 @@ interface About {
 export const openMessageSheet = (customer: CrmCustomer, about: About = {}) =>
   navigator.sheet(<MessageSheet customer={customer} about={about} />, { title: t('crm_send_message') });
 
-/** Key for a message without a template. */
+/** Value of the template field for a message that uses no template. */
 const custom = 'custom';
 
 class MessageForm extends Fields<{
