@@ -29,9 +29,9 @@ export const forTab: Guard = (address) => {
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
 /**
- * Sends users without a saved address to a page that asks for one, and then back here. On wide windows,
- * `/access-location` shows the landing page for newcomers, so users who are already in the app get a map
- * instead.
+ * Sends users without a saved address to a page that asks for one, and then back here. This is usually
+ * `/access-location`. On wide windows, that page is a landing page for newcomers, so users who already have a
+ * page of the app open get a map instead.
  */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
@@ -52,7 +52,8 @@ export const onlyWith =
 const saidKey = 'said_here';
 
 /**
- * Remembers that this tab may show a success page, because the action was done here. Returns the page's URL.
+ * Lets this tab open a page that confirms a booking or a job post, and returns the page's URL. Otherwise
+ * `onlyDoneHere` refuses such a page.
  */
 export function markDoneHere(address: string) {
   tabMemory.keep(saidKey, address);

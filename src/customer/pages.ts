@@ -249,7 +249,7 @@ export const pages = {
       readableId: as('readable_id', text),
       /** Page from which this one was opened. */
       page: oneOf('checkout', 'custom-post', 'others', 'booking_details'),
-      /** Whether the wallet pays a part of the price when the customer sends the transfer's details. */
+      /** Whether the wallet pays a part of the price, and only the rest is paid by money transfer. */
       isPartial: as('partial', flag),
       offlineId: as('offline_id', text),
       /** Amount that the customer's pro plan has saved. */

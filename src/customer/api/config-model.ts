@@ -20,7 +20,7 @@ export const AdminDetails = record({ id: text, firstName: text, lastName: text, 
 
 export const AdvanceBooking = record({
   advancedBookingRestrictionValue: integer,
-  /** Unit of the notice that a booking needs: "day" or "hour". */
+  /** Unit of the shortest time between order and visit: "day" or "hour". */
   advancedBookingRestrictionType: text,
 });
 

@@ -22,7 +22,7 @@ export const failures: Side['failures'] = {
   startsOver: ({ statusCode }) => statusCode === 204,
   handles(answer) {
     if (answer.code !== 'zone_404') return false;
-    // The error says that Morvane has closed the zone of this request. Look for another zone, unless the
+    // The error says that Morvane has closed the customer's service zone. Look for another zone, unless the
     // customer has changed it meanwhile.
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;

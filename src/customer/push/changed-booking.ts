@@ -2,7 +2,10 @@ import { findBooking } from '#/shared/booking/get-booking';
 import { flag01, many, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
 
-/** Booking as the server sends it. If it is one visit of a series, `bookingId` is the id of the series. */
+/**
+ * Booking as the server sends it. For one visit of a repeated booking, `bookingId` is the id of the whole
+ * repeated booking.
+ */
 const Booking = record({
   bookingId: text,
   customerId: text,

@@ -77,8 +77,8 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // Customers need no banner about their own changes. If the customer has just changed one of the bookings
-    // that couldn't be loaded, the others may belong to the same series, so they get no banner either.
+    // Customers need no banner about their own changes. Bookings that couldn't be loaded may all be visits of
+    // the same repeated booking: if the customer has changed one of them, none of them gets a banner.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))

@@ -6,7 +6,7 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** Card that invites the customer to write a post, if no listed service fits. */
+/** Card that invites the customer to write a job post, if no listed service fits. */
 export const HomeCreatePostView = observer(function HomeCreatePostView({ className }: { className: string }) {
   return (
     <section className={`mt-7 flex px-4 ${className}`}>

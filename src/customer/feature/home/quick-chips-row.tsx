@@ -28,8 +28,8 @@ const chip =
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
   const { biddingStatus } = configuration();
   return (
-    // The key rebuilds the row when the setting arrives and adds a first chip. Otherwise the row would stay
-    // scrolled past this chip.
+    // The React key rebuilds the row when the configuration arrives and adds a first chip. Otherwise the row
+    // would stay scrolled past this chip.
     <Shelf key={String(biddingStatus)} gap={8}>
       {biddingStatus && (
         <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>

@@ -27,8 +27,8 @@ export function useBelow() {
       await when(() => layer.isOnTop && isKnown());
       await untilIdle();
       if (!shows) return;
-      // Open the dialog only on the home page. If another page has been opened meanwhile, `speak` waits until
-      // the home page shows again.
+      // The dialog, such as a reminder of an unpaid booking, may only open on the home page. If another page
+      // has been opened meanwhile, wait until the home page shows again.
       if (layer.isOnTop) await find(BookingDetailsController).manageDialog();
       else await speak();
     };

@@ -5,7 +5,10 @@ import { wantsLessMotion, isInUse } from '#/ui/motion';
 export interface Moving {
   /** Whether the user can see the moving element. Otherwise it stands still. */
   isSeen: boolean;
-  /** Element that stops the movement while the user points at it or has the keyboard focus in it. */
+  /**
+   * Element with the items that take turns. They stop while the user points at it or has the keyboard focus
+   * in it.
+   */
   within: RefObject<Element | null>;
 }
 

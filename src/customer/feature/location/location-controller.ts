@@ -41,8 +41,8 @@ interface ZoneChange {
   /** The page to open once the place has changed, the home page by default. */
   route?: string | undefined;
   /**
-   * Whether the change comes from the dialog that offers to return to the previous place. The customer is
-   * then asked to confirm it only if the cart isn't empty.
+   * Whether the customer goes back to the previous address, because the new one has no services. If the
+   * cart contains something, the app asks first, because the change empties it.
    */
   fromAddressDialog?: boolean;
   /** Whether to refuse a place outside all zones. */
@@ -54,17 +54,17 @@ interface ZoneChange {
 /** Where the service takes place: at the customer's address, or at the provider's. */
 export type ServiceLocationType = 'customer' | 'provider';
 
-/** The address that was chosen for a booking or a post; undefined if none was chosen. */
+/** The address chosen for the work of a booking or a job post; undefined if none was chosen. */
 export class ChosenAddress {
   @observableRef accessor address: AddressModel | undefined;
 }
 
-/** The chosen address of each open page about a post or an offer. */
+/** The address for the work, as chosen on each open page about a job post or an offer. */
 const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
 
-/** Whether a page needs an address for a booking or a post. */
+/** Whether a page lets the customer choose where the work of a booking or a job post takes place. */
 const asksForAddress = (page: Layer) =>
   [pages.checkout, pages.customCheckout, pages.createPost, pages.myPosts].some((one) => isAt(page, one));
 
@@ -112,8 +112,8 @@ export class LocationController {
   }
 
   /**
-   * Returns the address that was chosen for a page. Pages about posts and offers start with the cart's
-   * address, but changes there don't affect the cart.
+   * Returns the address that the customer has chosen for the work on a page. Pages about job posts and offers
+   * start with the cart's address, but changes there don't affect the cart.
    */
   chosenOn(page: Layer) {
     if (isAt(page, pages.checkout)) return this.forCart;
@@ -125,7 +125,7 @@ export class LocationController {
     return own;
   }
 
-  /** Applies `correct` to the addresses chosen for the cart and for all open pages. */
+  /** Replaces the addresses chosen for the cart and on all open pages by what `correct` returns for them. */
   private correctChosen(correct: (address: AddressModel) => AddressModel | undefined) {
     for (const chosen of [this.forCart, ...navigator.pages.flatMap((page) => ownAddresses.get(page) ?? [])])
       if (chosen.address) chosen.address = correct(chosen.address);
@@ -394,8 +394,8 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // Without a previous address, the cart was filled on another device, perhaps for this very place. So the
-    // customer may keep it, and the address changes whatever the answer is.
+    // A device without a saved address can't have filled the cart: another device did, perhaps for this same
+    // place. So the address changes even if the customer keeps the cart.
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
@@ -451,9 +451,9 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds a place in the address book by its id. For a place picked on the map, which has no id, finds the
- * entry at the same point, but only if it is the customer's home. Other entries may be addresses elsewhere,
- * typed without moving the pin.
+ * Finds the entry of a place in the address book by its id. A place picked on the map has no id: then only
+ * the entry "home" at the same point is accepted. The customer may have typed the address of another place
+ * into other entries, without moving the pin.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;

@@ -94,7 +94,6 @@ const KnownPlaces = observer(function KnownPlaces() {
   );
 });
 
-/** Results of the place search. */
 const Found = observer(function Found({ search }: { search: PlaceSearch }) {
   const locations = find(LocationController);
   return (

@@ -16,7 +16,7 @@ import { PickMap } from './pick-map';
 interface PickMapScreenProps {
   /** URL of the page that needs a place, or "add-address" for an address form. */
   page?: string;
-  /** Whether `page` opens after the choice. */
+  /** Whether to open the URL in `page` after the customer has picked a place. */
   route?: boolean;
   /**
    * Whether the address is for a checkout. The point must then be in the same zone as the address `start`, or

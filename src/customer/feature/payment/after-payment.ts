@@ -82,8 +82,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     showPagesBefore(note);
     find(SubscriptionController).choosePlan(plan);
     const hasBegun = () => find(SubscriptionController).hasBegun(before);
-    // If the payment was refused, still look for the subscription: another phone may have paid for it
-    // already.
+    // If the payment was refused, still look for the subscription: the customer may already have paid for it
+    // on another phone.
     if ((isRefused(result) && (await behindLoader(hasBegun()))) || (await wasPaid(result, hasBegun)))
       SubscriptionHelper.planBegun();
   },
@@ -138,9 +138,8 @@ async function orderRefused(note: PaymentNote) {
   checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // Guests have no list of bookings, so look for the booking itself. If the guest has also asked for an
-  // account, `lookForOrder` would take the empty cart as proof of a booking; `createAccount: false` prevents
-  // this.
+  // Guests have no page with their bookings, so look for this one and open it. With `createAccount: true`,
+  // `lookForOrder` would conclude from the empty cart alone that the order was placed.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -163,8 +162,8 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // If no checkout is open, the message below tells the customer about the order. `markLeft` then keeps the
-  // next app start from reopening the checkout for this.
+  // If no checkout is open, the message below tells the customer that the order's result is unknown.
+  // `markLeft` then keeps the next app start from reopening the checkout to say it again.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'

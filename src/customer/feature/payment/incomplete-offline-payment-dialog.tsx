@@ -18,7 +18,8 @@ import { isStillToPay } from './still-to-pay';
 import { mayPayInCash, switchPayment } from './switch-payment';
 
 /**
- * Reminds the customer of a booking that is to be paid by transfer, but for which no transfer was reported.
+ * Reminds the customer of a booking that is to be paid by money transfer, but lacks the details of the
+ * transfer.
  */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
   const view = <IncompleteOfflinePaymentDialog booking={booking} />;

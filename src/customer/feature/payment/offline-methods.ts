@@ -5,7 +5,7 @@ import { Load } from '#/shared/api/load';
 import { many, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-/** Morvane's accounts for transfers outside the app. */
+/** Morvane's accounts to which customers can transfer money outside the app. */
 export class OfflineMethods {
   readonly list = new Load<readonly OfflinePaymentModel[]>();
   private readonly repo = find(CheckoutRepo);

@@ -41,7 +41,7 @@ interface OfflinePaymentScreenProps {
 }
 
 /**
- * Name of a form field or an account detail, such as "Account number". Morvane has written it in only one
+ * Name of a form field or an account detail, such as "Account number". Morvane's staff writes it in only one
  * language, so `lang` says whether it is English or Bengali.
  */
 const PlainName = ({ name = '' }: { name: string | undefined }) => (
@@ -66,8 +66,8 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   const { id, readableId, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
   /**
-   * Loads the booking for the form. This runs again before the proof is sent: if the amount to transfer has
-   * changed by then, nothing is sent.
+   * Loads the booking for the form. This runs again before the details of the money transfer are sent: if the
+   * amount has changed by then, nothing is sent.
    */
   const begin = async () => {
     const proof = await beginProof(id, offlineId, isPartial);
@@ -211,7 +211,7 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   );
 });
 
-/** Details of the account, each with a button to copy it. */
+/** Details of the account that receives the money transfer, each with a button to copy it. */
 const BillInfoWidget = observer(function BillInfoWidget({ method }: { method: OfflinePaymentModel }) {
   return (
     <ul className="bg-soft grid gap-1 rounded-xl px-4 py-2">

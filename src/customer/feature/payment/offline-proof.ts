@@ -26,8 +26,8 @@ interface Payment {
 }
 
 /**
- * Form in which the customer reports a transfer. Each account has its own fields, whose texts stay when the
- * customer looks at another account.
+ * Form for the details of a money transfer. Each account that can receive the money has its own fields, whose
+ * texts stay when the customer looks at another account.
  */
 export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Record<string, Texts>> }> {
   /**
@@ -56,12 +56,12 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return sharesOf(amountToTransfer(booking), fromWallet, true).due;
   }
 
-  /** Whether the customer has already reported the transfer, and is now correcting the report. */
+  /** Whether the customer has already sent the details of the money transfer, and is now correcting them. */
   get isTransferReported() {
     return hasToldOfTransfer(this.payment.booking);
   }
 
-  /** Costs that were added after the reported transfer. They are paid in cash. */
+  /** Costs that were added after the customer had transferred the money. They are paid in cash. */
   get cashDue() {
     return this.isTransferReported ? sumOf(leftOf(this.payment.booking), -this.amount) : 0;
   }
@@ -70,7 +70,10 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return this.payment.booking.bookingStatus === 'canceled';
   }
 
-  /** The texts that the customer has typed for the chosen account, by the name of the form field. */
+  /**
+   * The texts that the customer has typed for the account that receives the money, by the name of the form
+   * field.
+   */
   private get texts(): Texts {
     return this.values.typed[this.method?.id ?? ''] ?? {};
   }
@@ -113,8 +116,8 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 }
 
 /**
- * Loads the booking and creates the form. Returns null if the booking is already paid, or undefined if
- * something can't be loaded.
+ * Loads the booking and creates the form for the details of the money transfer. Returns null if the booking
+ * is already paid, or undefined if something can't be loaded.
  */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([

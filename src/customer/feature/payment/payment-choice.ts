@@ -89,8 +89,8 @@ export class PaymentChoice {
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
     const { isRepeat, isJobOver, isTransfer } = this.bill();
-    // A series is always paid in cash. If the total is 0, only extra work can cost something later, which is
-    // paid in cash too.
+    // Repeated bookings are always paid in cash. If the total is 0, only extra work can still cost something,
+    // and this is paid in cash too.
     if (isRepeat || this.total === 0) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
     const takesCash = cashAfterService && !isJobOver;
@@ -117,7 +117,7 @@ export class PaymentChoice {
     return this.method !== undefined && ![cash, wallet, offline].includes(this.method);
   }
 
-  /** Id of the account for a transfer: the customer's choice, or else the first account. */
+  /** Id of the account that receives the money transfer: the customer's choice, or else the first account. */
   get offlineMethodId() {
     const methods = find(OfflineMethods).list.value ?? [];
     return (methods.find(({ id }) => id === this.chosenOffline) ?? methods[0])?.id;

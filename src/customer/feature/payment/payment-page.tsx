@@ -108,7 +108,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
   );
 });
 
-/** Choice of the account for a transfer outside the app. */
+/** Choice of the account to which the customer transfers the money outside the app. */
 const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: PaymentChoice }) {
   return (
     <Loaded load={find(OfflineMethods).list}>

@@ -18,11 +18,11 @@ import type { PostForm } from './post-form';
 
 const BidAnswer = record({ postBid: one(ProviderOfferData) });
 
-/** The customer's posts, and the providers' offers for them. */
+/** The customer's job posts, and the providers' offers for them. */
 export class CreatePostController {
   private readonly apiClient = find(ApiClient);
 
-  /** Returns a `NewEntry`, which keeps a form from creating its post twice. */
+  /** Returns a `NewEntry`, which keeps a form from creating its job post twice. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
       // If the server already has this post, don't send it again. A corrected post becomes a second one,
@@ -43,7 +43,8 @@ export class CreatePostController {
   }
 
   /**
-   * Sends a post to all providers. Returns false if the server refuses it, after telling the customer why.
+   * Sends a job post to all providers. Returns false if the server refuses it, after telling the customer
+   * why.
    */
   createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
     const before = earlier && withoutAsapTime(wishOf(earlier, earlier.visit.address), earlier);
@@ -138,8 +139,8 @@ type Wish = ReturnType<typeof wishOf>;
 export type NewPost = NewEntry<PostDetailsContent, Wish>;
 
 /**
- * Removes the time of an "as soon as possible" post. It is different in each request, so the server's copy
- * would seem to be another post.
+ * Removes the time of an "as soon as possible" job post before it is compared with those on the server. Each
+ * request contains a different time, so the same post would seem to be another one.
  */
 const withoutAsapTime = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
   address,
@@ -151,7 +152,8 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const time = readWallClock(body.booking_schedule);
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
-  // Compare the contact person only if the server's address has one: old addresses may have none.
+  // Compare the contact person only if the job post on the server has one in its address: old addresses may
+  // have none.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (

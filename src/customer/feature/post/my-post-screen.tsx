@@ -33,7 +33,7 @@ import { PostForm } from './post-form';
 const tabs = ['my_posts', 'create_post'] as const;
 type PostTab = (typeof tabs)[number];
 
-/** Returns the page with the customer's posts and the form for a new one; `first` is the tab to open. */
+/** Returns the page with the customer's job posts and the form for a new one; `first` is the tab to open. */
 export const postScreen = (first: PostTab) => async () => ({
   default: (values: PostPage) => <MyPostScreen {...values} first={first} />,
 });
@@ -41,7 +41,7 @@ export const postScreen = (first: PostTab) => async () => ({
 interface PostPage {
   fromNotification?: string;
   /**
-   * Id of the service that the new post is about. After a reload, `service` is missing and comes from the
+   * Id of the service that the new job post is about. After a reload, `service` is missing and comes from the
    * stored form.
    */
   serviceId?: string;
@@ -49,8 +49,8 @@ interface PostPage {
 }
 
 /**
- * Storage key for the id of the service that an unfinished post is about. The next form continues that post,
- * even if the phone has ended the app.
+ * Storage key for the id of the service that an unfinished job post is about. The next form continues that
+ * post, even if the phone has ended the app.
  */
 const aboutKey = 'post_about';
 
@@ -65,16 +65,16 @@ const MyPostScreen = observer(function MyPostScreen({
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
   useFresh(load, ['post', 'booking']);
-  // Id of the service that the post is about. It is part of the draft's key, so that a text about one service
-  // doesn't appear for another.
+  // Id of the service that the job post is about. It is part of the form draft's key, so that a text about
+  // one service doesn't appear for another.
   const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
   const layer = useLayer();
   const draft = useDraft(`post ${about}`, () => new PostForm(find(LocationController).chosenOn(layer)));
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      // If the page closes without a description, forget the service. But keep it if the form hasn't loaded
-      // yet, because there may be a stored description.
+      // If the page closes before the customer has described the job, forget which service it was about. But
+      // keep the service if the form hasn't loaded yet, because there may be a stored description.
       if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);
@@ -166,7 +166,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
   );
 });
 
-/** One post with the number of its offers, or with its booking. */
+/** One job post with the number of its offers, or with its booking. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
   const { id = '', service, serviceDescription, isBooked, bidsCount = 0, booking } = post;
   const [name, kind] = namesOf(post);

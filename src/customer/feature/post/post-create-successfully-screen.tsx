@@ -7,7 +7,7 @@ import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** Confirms that the post was sent to providers, and leads to the page where their offers appear. */
+/** Confirms that the job post was sent to providers, and leads to the page where their offers appear. */
 export default observer(function PostCreateSuccessfullyScreen() {
   return (
     <Screen title={t('create_post')} name={t('your_post_has_been_created_successfully')} width={480}>

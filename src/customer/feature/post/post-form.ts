@@ -29,7 +29,10 @@ export class PostForm implements Writable {
   /** Address from the stored draft, until `takeRestoredAddress` makes it the chosen one. */
   @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
-  /** Whether the server already has an earlier version of this post. It keeps both. */
+  /**
+   * Whether the server already has an earlier version of this job post. The new version becomes a second
+   * post.
+   */
   isSecond = false;
 
   constructor(private readonly chosen: ChosenAddress) {}
@@ -39,8 +42,8 @@ export class PostForm implements Writable {
   }
 
   /**
-   * Makes the restored address the chosen one. Called when the form is shown; from then on the customer can
-   * change the address.
+   * Makes the address from the stored form draft the chosen one. Called when the form is shown; from then on
+   * the customer can change the address.
    */
   takeRestoredAddress() {
     if (this.restored) this.chosen.address = this.restored;
@@ -54,8 +57,8 @@ export class PostForm implements Writable {
       description,
       instructions,
       schedule: schedule.toJson(),
-      // Without a description, the customer has hardly begun this post. Don't store its address then, or a
-      // later post would start with it unnoticed.
+      // Store the address only if the customer has begun to describe the job. Otherwise the next job post
+      // would start with this address unnoticed.
       address: description && address && AddressModel.toJson(address),
       somebodyElse: visit.somebodyElse && OneTimeContact.toJson(visit.somebodyElse),
     };

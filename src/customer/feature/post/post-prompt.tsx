@@ -12,7 +12,9 @@ interface Pages {
   readonly lastPage: number;
 }
 
-/** Invites the customer to write a post after scrolling to the end of a list. Must stand below that list. */
+/**
+ * Invites the customer to write a job post after scrolling to the end of a list. Must stand below that list.
+ */
 export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }) {
   const end = useRef<HTMLDivElement>(null);
   const [isInvited, setInvited] = useState(false);

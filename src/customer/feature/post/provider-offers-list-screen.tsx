@@ -39,7 +39,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
   const takeAway = ({ id = '' }: ProviderOfferData) => {
     void offers.remove(id);
     if (offers.items?.length) return;
-    // If no offer is left, go back to the posts.
+    // If no offer is left, go back to the customer's job posts.
     if (pages.myPosts.in(navigator.pages.at(-2)?.address ?? '')) layer.close();
     else navigator.replace(pages.myPosts({}));
   };
@@ -81,7 +81,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
   );
 });
 
-/** The customer's post, which unfolds to show its details. */
+/** The customer's job post, which unfolds to show its details. */
 const PostDetailsExpandableContent = observer(function PostDetailsExpandableContent({
   post,
 }: {

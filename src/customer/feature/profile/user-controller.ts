@@ -35,8 +35,8 @@ import { UserRepo } from './user-repo';
 const ownSides = ['customer', 'provider'] as const;
 
 /**
- * Contact that the saved address got from the profile. If the address still has this contact when the profile
- * changes, the contact is updated too.
+ * Name and phone number that the saved address took from the profile for its contact person. If the address
+ * still has them when the profile changes, they are updated too.
  */
 const OwnContact = record({ firstName: text, lastName: text, phone: text });
 
@@ -54,8 +54,8 @@ export class UserController {
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // While the profile is loading, `user` is a copy stored on the device, which may be out of date. Leave
-      // out `before` then, so that `withContact` keeps the contact that the saved address has.
+      // While the profile is loading, `user` is a copy stored on the device, which may be out of date.
+      // Without `before`, `withContact` then keeps the contact person of the saved address.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
@@ -134,7 +134,7 @@ export class UserController {
       refused: (answer) => {
         const refusals = refusalsIn(answer);
         refuse?.(refusals);
-        // The form shows these two errors at their fields. All others are shown as a message.
+        // The form shows these two errors at their fields. If one is returned, `change` shows no message.
         return refusals.email ?? refusals.phone;
       },
     });

@@ -42,8 +42,8 @@ export const UserInfoModel = record({
   walletBalance: readOnly(amount),
   additionalData: readOnly(many(ProfileAdditionalData)),
   /**
-   * Latest booking that the customer wants to pay by a transfer, but for which the transfer's details are
-   * missing.
+   * Latest booking that the customer wants to pay by money transfer, but for which the details of the
+   * transfer are missing.
    */
   lastIncompleteOfflineBooking: readOnly(one(BookingDetailsContent)),
   subscribedPlan: readOnly(one(SubscribedPlan)),

@@ -6,7 +6,10 @@ import { digits, t } from '#/ui/texts';
 const kilometresTo = (provider: ProviderData) =>
   MapHelper.getDistanceBetweenUserCurrentLocationAndProvider(savedAddress.read() ?? {}, provider);
 
-/** Returns the distance in km from the customer's address; `Infinity` if it is unknown, 0 or over 500 km. */
+/**
+ * Returns the distance in km from the customer's address, or `Infinity` if it is unknown or implausible (0 or
+ * over 500 km).
+ */
 export function distanceOf(provider: ProviderData) {
   const distance = kilometresTo(provider) ?? 0;
   return distance > 0 && distance <= 500 ? distance : Infinity;

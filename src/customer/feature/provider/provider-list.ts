@@ -33,7 +33,7 @@ export abstract class ProviderList {
     return this.countChoices() > 0;
   }
 
-  /** Counts the filters in use. Any order except the default counts as a filter. */
+  /** Counts the filters in use. Any sort order except the default counts as a filter. */
   countChoices({ rating, isAvailable, categoryIds, sortBy } = this.filter) {
     return (
       Number(rating !== undefined) +

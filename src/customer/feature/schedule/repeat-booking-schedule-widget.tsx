@@ -168,7 +168,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
   );
 });
 
-/** The number of visits, and for how many of them the coupon gives a discount. */
+/** The number of visits of a repeated booking, and for how many of them the coupon gives a discount. */
 const Count = observer(function Count({ schedule: { scheduleDaysCount: days } }: ScheduleProps) {
   if (days === 0) return null;
   const couponDays = couponDaysOf(find(CartController).cartList, days);

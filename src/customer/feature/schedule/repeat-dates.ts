@@ -48,7 +48,7 @@ export function timeToCome(day: Date, time: Date, now = clock.now) {
 const daysOf = ({ start, end }: DateRange) =>
   Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
 
-/** Returns the times of all visits in a series, the earliest first. */
+/** Returns the times of all visits of a repeated booking, the earliest first. */
 export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = clock.now): Date[] {
   if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
   if (type === 'daily') return range ? daysOf(range).map((day) => atTime(day, time)) : [];

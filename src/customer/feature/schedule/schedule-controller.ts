@@ -35,7 +35,7 @@ type Picked = Of<typeof Picked>;
 
 const write = (date: Date | undefined) => date && writeWallClock(date);
 
-/** The time for one booking or post, or the dates of a series. */
+/** The time of one booking or job post, or the times of all visits of a repeated booking. */
 export class ScheduleController {
   @observableRef private accessor picked: Picked = {};
 
@@ -48,7 +48,7 @@ export class ScheduleController {
   }
 
   /**
-   * Time of a booking that isn't a series. Only the customer's choice is stored, because the default depends
+   * Time of a booking that isn't repeated. Only the customer's choice is stored, because the default depends
    * on the configuration, which may still be loading.
    */
   get scheduleTime(): ScheduleTime | undefined {
@@ -114,7 +114,7 @@ export class ScheduleController {
     return this.serviceType === 'repeat';
   }
 
-  /** Times of all visits. Empty for "as soon as possible". */
+  /** Times of all visits of the booking. Empty for "as soon as possible". */
   get moments(): readonly Date[] {
     const { isRepeat, repeatType: type, range, weekdays, time, dates, scheduleTime } = this;
     if (isRepeat) return datesOf({ type, range, weekdays, time, dates });
@@ -144,8 +144,9 @@ export class ScheduleController {
 }
 
 /**
- * Returns the stored schedule if a new checkout can start with it, or undefined if its time is over. A series
- * is only restored if the app has ended meanwhile (`wasEnded`), which may have interrupted the checkout.
+ * Returns the stored schedule if a new checkout can start with it, or undefined if its time is over. The
+ * dates of a repeated booking are only used if the app has ended meanwhile (`wasEnded`), because that may
+ * have interrupted the earlier checkout.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();

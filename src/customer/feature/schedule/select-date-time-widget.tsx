@@ -26,8 +26,8 @@ export const pickCustomDates = (current: Dates) =>
   }).result;
 
 /**
- * Gives a time to each day from the calendar. New days get the same time as the first date, or a later time
- * if that one is over.
+ * Gives a time to each day chosen in the calendar. New days get the same time as the first date, or a later
+ * time if the day is today and this time is over.
  */
 export const datesFrom = (days: Dates, before: Dates) =>
   days.map(

@@ -15,7 +15,7 @@ import { datesOf } from './repeat-dates';
 
 interface Weekdays {
   readonly weekdays: readonly Weekday[];
-  /** The first and the last day. If undefined, only the coming week counts. */
+  /** First and last day of the repeated booking. If undefined, all visits are in the coming week. */
   readonly range: DateRange | undefined;
 }
 

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 import { pickScheduleTime } from './custom-date-time-picker';
 import { type ScheduleController, whyOnlyNow } from './schedule-controller';
 
-/** The time of a booking or post that isn't a series, with a button to change it. */
+/** The time of a job post, or of a booking that isn't repeated, with a button to change it. */
 export const ServiceSchedule = observer(function ServiceSchedule({
   schedule,
   provider,

@@ -45,7 +45,7 @@ interface ResultPage {
 
 /**
  * A search for services. Each result page has its own instance, so that going back shows the earlier results
- * unchanged. An instance without a `page` opens a new result page.
+ * unchanged. Search fields on other pages have an instance without `page`, which opens a new result page.
  */
 export class AllSearchController {
   /** Text in the search field. */
@@ -147,7 +147,7 @@ export class AllSearchController {
 }
 
 /**
- * Searches of the open result pages. On such a page, the search field in the menu bar changes the page's own
- * search.
+ * The search of each open result page. The search field in the menu bar uses it to change the results there,
+ * instead of opening another result page.
  */
 export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

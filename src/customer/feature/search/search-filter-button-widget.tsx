@@ -33,7 +33,7 @@ export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidg
   );
 });
 
-/** Chips with the searched text and the order, each with a button to remove it. */
+/** Chips with the searched text and the sort order, each with a button to remove it. */
 export const AlreadyFilteredWidget = observer(function AlreadyFilteredWidget({ search }: SearchProps) {
   const { filter, query } = search;
   const { sortBy, sortByType } = filter;

@@ -4,7 +4,7 @@ import type { TextKey } from '#/ui/texts';
 export const sortByOptions = ['a_to_z', 'z_to_a', 'high_to_low', 'low_to_high'] as const;
 export type SortBy = (typeof sortByOptions)[number];
 
-/** Lists of services to which a search can be limited. */
+/** Lists of services to which a search can be limited. "default" means no limit. */
 export const sortByTypeOptions = [
   'default',
   'top_rated',
@@ -29,7 +29,7 @@ export interface SearchFilter {
   readonly categoryIds: readonly string[];
 }
 
-/** Filters and order that the URL of a result page contains. */
+/** Filters and sort order that the URL of a result page contains. */
 export const KeptFilter = record({
   sortBy: oneOf(...sortByOptions),
   minPrice: amount,

@@ -56,7 +56,6 @@ export const SearchWidget = observer(function SearchWidget({
   );
 });
 
-/** Shows a name with the typed part in bold. */
 function withTypedInBold(name = '', typed: string) {
   const [before, found, after] = splitAtTyped(name, typed);
   return (

@@ -11,7 +11,10 @@ import { ServiceViewVertical } from './service-view-vertical';
 import { shownServices } from './shown-services';
 
 interface AllServiceProps {
-  /** Name of a list, "fromCampaign", or the slug of a sub-category. If missing, all services are shown. */
+  /**
+   * Name of a list such as "popular_services", "fromCampaign" for the services of a campaign, or the slug of
+   * a sub-category. If missing, all services are shown.
+   */
   fromPage?: string;
   campaignId?: string;
 }

@@ -6,8 +6,8 @@ import { navigator } from '#/ui/navigator';
 import { find, forgetZone } from '#/ui/registry';
 
 /**
- * Updates the zone and the number of services of the saved address. If the server doesn't respond, changes
- * nothing.
+ * Updates the service zone of the saved address, and the number of services available there. If the server
+ * doesn't respond, changes nothing.
  */
 export async function checkPlace({ closedZone = '' } = {}) {
   const address = savedAddress.read();
@@ -22,12 +22,13 @@ export async function checkPlace({ closedZone = '' } = {}) {
 }
 
 /**
- * Looks for another zone for the saved address after its zone was closed. If there is none, tells the
- * customer.
+ * Looks for another service zone for the saved address after Morvane has closed its zone. If there is none,
+ * tells the customer.
  */
 export async function leaveZone(reason: string | undefined) {
   const address = savedAddress.read();
-  // Stop if another request has already reported the closed zone, because several requests may fail at once.
+  // Several requests may fail at once because the service zone is closed. Only the first one needs to be
+  // handled.
   if (!address?.zoneId) return;
   savedAddress.write({ ...address, zoneId: '' });
   await checkPlace({ closedZone: address.zoneId });
@@ -50,7 +51,7 @@ export function followOtherTabs(isOver: () => boolean) {
   });
 }
 
-/** Reopens all pages, since their data belongs to the old zone. */
+/** Reopens all pages after a change of the service zone, because their data belongs to the previous zone. */
 function beginAnew() {
   forgetZone();
   void morvanePush.sync();

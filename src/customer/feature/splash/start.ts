@@ -23,7 +23,7 @@ import { find } from '#/ui/registry';
 import { checkPlace, followOtherTabs } from './check-place';
 import { SplashController } from './splash-controller';
 
-/** Longest time in ms that the start waits for the zone on a slow network. */
+/** Longest time in ms that the app start waits for the service zone of the saved address. */
 const zoneCheckTimeout = 2000;
 
 /**
@@ -70,14 +70,15 @@ async function returnToAwaitedCode() {
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
   const { isSent, isLeft } = checkoutDraft.read() ?? {};
-  // Do nothing after an online payment: then `paymentNote` decides which page opens.
+  // Don't reopen the checkout after an online payment: then the stored `paymentNote` decides which page
+  // opens.
   if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
 /**
- * Reopens the page for the details of a transfer, because guests couldn't find it again. This happens only
- * once, since the customer may have left the page on purpose.
+ * Reopens the page for the details of a money transfer, because guests couldn't find it again. This happens
+ * only once, since the customer may have left the page on purpose.
  */
 function askForTransfer() {
   const page = unfinished.read(begunTransferKey);
@@ -92,7 +93,7 @@ const asksConfiguration = (address: string) =>
 
 /**
  * Returns the page that the user chose before entering the customer's app, such as the registration, or
- * undefined. If a link has started the app, the link's page opens after the sign-in.
+ * undefined. If a link has started the app, the returned page leads on to the link's page after the sign-in.
  */
 function wantedPage() {
   const { page, switched } = modeController.intent;
@@ -106,8 +107,8 @@ function wantedPage() {
 }
 
 /**
- * Updates the zone of the saved address. Waits for the server only if the address isn't known to have
- * services.
+ * Updates the service zone of the saved address. Waits for the server only if no services are known to be
+ * available there.
  */
 async function placeChecked() {
   const checked = checkPlace();

@@ -21,7 +21,6 @@ import { SubscriptionController } from './subscription-controller';
 import type { Benefits, Plans, SubscriptionModel } from './subscription-model';
 import { openSubscriptionPayment } from './subscription-payment-dialog';
 
-/** Returns a sentence about the benefit of a pro plan. */
 export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
   if (discount?.status) return t('you_can_able_discount', { percent: discount.discount ?? 0 });
   if (coupon?.status) return t('you_can_able_coupon_from_coupon_list');

@@ -151,7 +151,7 @@ export class SubscriptionController {
     });
     const users = find(UserController);
     return whenDone(over, () => {
-      // Remove the plan here too, because the request for the new profile may fail.
+      // Remove the plan from the loaded profile, because the request for the new profile may fail.
       users.correct({ subscribedPlan: undefined });
       void users.getUserInfo();
     });

@@ -40,8 +40,8 @@ const AddFundDialog = observer(function AddFundDialog() {
     if (here.isLeft || balance === undefined) return;
     const opened = await payOnline({
       purpose: 'add-fund',
-      // Balance in poisha after the payment. Once the wallet has it, the app knows that the money has
-      // arrived.
+      // Balance after the payment, in poisha (1/100 taka). Once the wallet's balance has reached it, the app
+      // knows that the money has arrived.
       about: { expected: String(poisha(balance) + poisha(amount)) },
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },
