@@ -100,7 +100,7 @@ const change = {
 export const StatusHistories = record({ ...change, bookingStatus: status, schedule: text });
 export type StatusHistories = Of<typeof StatusHistories>;
 
-/** Entry in the history of a visit's time. The first entry has the time for which the visit was booked. */
+/** Entry in the history of a booking's date and time. The first entry has the originally booked time. */
 export const ScheduleHistories = record({ ...change, schedule: text });
 export type ScheduleHistories = Of<typeof ScheduleHistories>;
 
@@ -123,7 +123,7 @@ export type BookingOfflinePayment = Of<typeof BookingOfflinePayment>;
 /** Fields of every booking, whether it is a single one, a series, or one visit of a series. */
 const common = {
   id: text,
-  /** Id of the series, if this is one of its visits. */
+  /** Id of the whole repeated booking, if this is one of its visits. */
   bookingId: text,
   /** Booking number that users see. */
   readableId: text,
@@ -154,12 +154,15 @@ const common = {
   isGuest: flag01,
   detail: many(ItemService),
 
-  // Responses with a list of bookings don't contain the fields below, except in the visits of a series
-  // (`repeats`).
+  // Responses with a list of bookings don't contain the fields below, except in the visits of a repeated
+  // booking (`repeats`).
   totalReferralDiscountAmount: amount,
   /** Platform fee that Morvane adds to the price of the services. */
   extraFee: amount,
-  /** By how much edits and extras have changed the total since the order; negative for a refund. */
+  /**
+   * How much the total has changed since the order, by edits of the booking and by extra work; negative for a
+   * refund.
+   */
   additionalCharge: amount,
   evidencePhotosFullPath: many(text),
   scheduleHistories: many(ScheduleHistories),
@@ -168,11 +171,11 @@ const common = {
   serviceAddress: one(ServiceAddress),
 };
 
-/** Visit of a series, with a status of its own. */
+/** Visit of a repeated booking, with a status of its own. */
 export const RepeatBooking = record(common);
 export type RepeatBooking = Of<typeof RepeatBooking>;
 
-/** Quantity and price of a booked service after an edit of its series. */
+/** Quantity and price of a booked service after an edit of the repeated booking. */
 export const RepeatHistoryLog = record({
   serviceId: text,
   quantity: integer,
@@ -186,7 +189,7 @@ export const RepeatHistoryLog = record({
 });
 export type RepeatHistoryLog = Of<typeof RepeatHistoryLog>;
 
-/** Change of a service's quantity in a series. */
+/** Entry in the edit history of a repeated booking: a new quantity of a service. */
 export const RepeatHistory = record({
   id: integer,
   bookingId: text,
@@ -195,7 +198,7 @@ export const RepeatHistory = record({
   readableId: text,
   oldQuantity: integer,
   newQuantity: integer,
-  /** Whether the edit changed several visits. */
+  /** Whether several visits of the repeated booking were changed. */
   isMultiple: flag01,
   totalTaxAmount: amount,
   totalDiscountAmount: amount,
@@ -213,16 +216,16 @@ const booking = {
   provider: one(ProviderData),
   serviceman: one(Serviceman),
   extras: extraList,
-  /** True for a series and for each of its visits. */
+  /** True for a repeated booking and for each of its visits. */
   isRepeated: flag01,
-  /** True if the booking comes from a provider's offer for a customer's post. */
+  /** True if the booking comes from a provider's offer for a customer's job post. */
   isCustomizeBooking: flag01,
   proDiscountAmount: amount,
   /** Benefit that the customer's paid subscription has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Providers and servicemen don't get `bookingOtp` and `offlinePaymentDeniedNote`, nor the proof of a
-  // transfer that the office couldn't find.
+  // Providers and servicemen don't get `bookingOtp` and `offlinePaymentDeniedNote`, nor the details of a
+  // money transfer that Morvane's staff couldn't find.
   /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,
@@ -237,7 +240,7 @@ const booking = {
   providerServicemanCanCancelBooking: readOnly(flag01),
   providerServicemanCanEditBooking: readOnly(flag01),
 
-  // Only a series has the fields below.
+  // Only a repeated booking has the fields below.
   time: text,
   startDate: as('startDate', text),
   endDate: as('endDate', text),
@@ -253,8 +256,8 @@ const booking = {
 const Series = record(booking);
 
 /**
- * Details of a booking. A visit has its series in `booking`, and a series has its next visit in
- * `nextService`.
+ * Details of a booking. For a visit of a repeated booking, `booking` is the whole repeated booking. For a
+ * repeated booking, `nextService` is its next visit.
  */
 export const BookingDetailsContent = record({
   ...booking,

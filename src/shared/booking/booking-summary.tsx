@@ -20,7 +20,7 @@ interface BookingProps {
 
 const list = 'flex flex-col gap-2';
 
-/** Bill of a booking or of one visit of a series: services, discounts, total and payments. */
+/** Bill of a booking, or of one visit of a repeated booking: services, discounts, total and payments. */
 export const BookingSummeryWidget = observer(function BookingSummeryWidget({ booking }: BookingProps) {
   return (
     <section className="card p-4">
@@ -72,7 +72,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
       {extraFee > 0 && (
         <AmountLine
           sign="+"
-          // If Morvane's office has given the fee no name, it gets a general one.
+          // If Morvane's staff hasn't named this platform fee, it gets a general name.
           label={
             <>
               {configuration().additionalChargeLabelName || t('additional_charge')}{' '}
@@ -96,8 +96,8 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
 });
 
 /**
- * Price of the services alone. For a series, the price of all visits; after an edit, the original and the
- * updated price in two rows.
+ * Price of the services alone. For a repeated booking, the price of all its visits; if it was edited, the
+ * original and the updated price in two rows.
  */
 const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const { totalCount: days, repeatHistory = [] } = booking;
@@ -181,7 +181,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
   );
 });
 
-/** Total of all visits, and how much of it is paid or cancelled. */
+/** Total of all visits of a repeated booking, and how much of it is paid or cancelled. */
 const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
   const { paid, canceled, due } = seriesPaymentsOf(booking);
   return (
@@ -210,7 +210,8 @@ const ByWallet = ({ text }: { text: string }) => (
 );
 
 /**
- * Returns the payment method for the rest of the price: cash, unless the customer still has to transfer it.
+ * Returns the payment method for what is left to pay: cash, unless the customer still has to make a money
+ * transfer.
  */
 function wayOfRest(booking: BookingDetailsContent) {
   const { paymentMethod, isPaid } = booking;

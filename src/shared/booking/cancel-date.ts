@@ -5,8 +5,8 @@ import { t } from '#/ui/texts';
 import type { BookingDetailsContent } from './booking-model';
 
 /**
- * Returns the question to ask before a visit of a series is cancelled. It names the day, so that the user
- * notices a wrong choice.
+ * Returns the question to ask before a visit of a repeated booking is cancelled. It names the day, so that
+ * the user notices a wrong choice.
  */
 export function cancelDateQuestion({ serviceSchedule }: Pick<BookingDetailsContent, 'serviceSchedule'>) {
   const day = readWallClock(serviceSchedule);

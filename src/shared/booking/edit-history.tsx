@@ -11,7 +11,7 @@ import type { BookingDetailsContent, ItemService, RepeatHistory } from './bookin
 import { BookingHelper } from './repeat-figures';
 import { ServiceLines } from './service-lines';
 
-/** Opens a dialog with all edits of a series. */
+/** Opens a dialog with all edits of a repeated booking. */
 export const openEditHistory = ({ repeatHistory = [], detail = [] }: BookingDetailsContent) =>
   navigator.dialog(
     <ul className="divide-line divide-y px-5 pb-5">
@@ -24,7 +24,7 @@ export const openEditHistory = ({ repeatHistory = [], detail = [] }: BookingDeta
 
 interface EditProps {
   edit: RepeatHistory;
-  /** Services of the series. The names of variations come from here, as an edit stores only their keys. */
+  /** Services of the repeated booking, with the names of their variations: an edit stores only the keys. */
   booked: readonly ItemService[];
 }
 

@@ -31,7 +31,8 @@ const stateOf = ({ id, status }: BookingExtra) => `${id} ${status}`;
 export const extraStates = (extras: readonly BookingExtra[] = []) => extras.map(stateOf).join(',');
 
 /**
- * Describes the extras that are new or have a new status since `before`, an earlier result of `extraStates`.
+ * Describes the extra work items that are new or have a new status since `before`, a list of ids and
+ * statuses.
  */
 export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '') =>
   extras
@@ -41,7 +42,7 @@ export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '')
 
 interface ExtraLineProps {
   extra: BookingExtra;
-  /** Buttons for this extra, such as one to cancel it. */
+  /** Buttons for this extra work item, such as one to cancel it. */
   children?: ReactNode;
 }
 

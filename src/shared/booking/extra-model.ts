@@ -69,7 +69,7 @@ export type ExtraAddon = Of<typeof ExtraAddon>;
 
 export const addonList = (value: unknown) => many(ExtraAddon).read(listIn(value));
 
-/** Extras that were requested together, as a chat message shows them. */
+/** Extra work items that the customer was asked to approve together, as a chat message shows them. */
 export const ExtraRequest = record({
   bookingId: text,
   readableId: text,
@@ -88,7 +88,8 @@ interface Asked {
 }
 
 /**
- * Returns the current status of an extra. If the job ended before the customer answered, it is "unanswered".
+ * Returns the current status of an extra work item. If the job ended before the customer approved or rejected
+ * the item, it is "unanswered".
  */
 export const currentStatus = (status: string, bookingStatus: string | undefined) =>
   status === 'pending' && (bookingStatus === 'completed' || bookingStatus === 'canceled')

@@ -31,8 +31,8 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const bookingStatus = useBookingStatus(request);
   const status = currentStatus(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
-  // The total only counts extras with the same status as the whole request. For example, it leaves out a
-  // rejected extra if the others were approved.
+  // The total of a request for extra work only counts items that have the request's own status. For example,
+  // it leaves out a rejected item if the others were approved.
   const counted = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
@@ -83,7 +83,10 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
 
 const Booking = record({ bookingStatus: text });
 
-/** Loads the booking's status while a request is unanswered, as the chat message doesn't contain it. */
+/**
+ * Loads the booking's status while a request for extra work is unanswered, as the chat message doesn't
+ * contain this status.
+ */
 function useBookingStatus({ bookingId = '', status = 'pending' }: ExtraRequest) {
   const [booking] = useState(() => new Load<Of<typeof Booking>>());
   const look = () => {

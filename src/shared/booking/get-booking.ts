@@ -4,7 +4,7 @@ import { side } from '#/shared/side/side';
 
 import type { BookingKind } from './shown-booking';
 
-/** Returns the request path of a booking. Visits of a series have a path of their own. */
+/** Returns the request path of a booking. Visits of a repeated booking have a path of their own. */
 export function bookingPath(kind: BookingKind, id: string) {
   const detail = side().role === 'serviceman' ? '/detail' : '';
   return `${side().api}/booking${kind === 'occurrence' ? '/single' : ''}${detail}${path`/${id}`}`;

@@ -17,11 +17,11 @@ const transfer = 'offline_payment';
 const paidBy = (payments: readonly PartialPayment[]) =>
   sumOf(...payments.map(({ paidAmount }) => paidAmount));
 
-/** Returns what is left to pay of an unpaid booking or visit, after partial payments. */
+/** Returns what is left to pay of an unpaid booking, after partial payments. */
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
-/** Returns what was left to pay before edits and extras changed the price. */
+/** Returns what was left to pay before edits of the booking and extra work changed the price. */
 const firstDueOf = (booking: Paid) =>
   dueOf({
     ...booking,
@@ -52,12 +52,12 @@ export function paymentsOf(booking: Paid) {
   return {
     parts,
     paid,
-    /** Amount of the customer's money transfer that the office hasn't checked yet. */
+    /** Amount of the customer's money transfer that Morvane's staff hasn't checked yet. */
     sent,
     refund: sent > 0 ? 0 : Math.min(0, rest),
     /**
-     * Refund if the price has dropped since the transfer; 0 or negative. It follows once the office has found
-     * the transfer.
+     * Refund if the price has dropped since the customer's money transfer; 0 or negative. It follows once
+     * Morvane's staff has confirmed the transfer.
      */
     refundToCome: sent > 0 ? Math.min(0, rest) : 0,
     rest: Math.max(0, rest),
@@ -76,8 +76,8 @@ export function cashDueOf(booking: Paid) {
 }
 
 /**
- * Returns whether the customer has reported a money transfer. If the chosen method needs no proof, choosing
- * it counts as the report, until the office says that it couldn't find the transfer.
+ * Returns whether the customer has reported a money transfer. If the chosen method asks for no details of it,
+ * choosing the method counts as the report, until Morvane's staff says that it couldn't find the transfer.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
@@ -85,22 +85,22 @@ export const hasToldOfTransfer = (booking: TransferInfo) => {
 };
 
 /**
- * Returns how much the customer transfers. Once the transfer is reported, later changes of the price don't
- * count.
+ * Returns how much the customer has to pay by money transfer. Once the transfer is reported, later changes of
+ * the price don't count.
  */
 export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
 /**
- * Returns what is left to pay. In a completed booking, additions that came after a transfer were paid in
- * cash, so they don't count.
+ * Returns what is left to pay. In a completed booking, price increases after a money transfer don't count,
+ * because they were paid in cash.
  */
 export const leftOf = (booking: Paid) =>
   booking.bookingStatus === 'completed'
     ? Math.min(dueOf(booking), amountToTransfer(booking))
     : dueOf(booking);
 
-/** Returns the amount of a reported transfer that the office hasn't checked yet, else 0. */
+/** Returns the amount of a reported money transfer that Morvane's staff hasn't checked yet, else 0. */
 export const transferOf = (booking: Paid) =>
   booking.paymentMethod === transfer &&
   !booking.isPaid &&
@@ -110,13 +110,16 @@ export const transferOf = (booking: Paid) =>
     : 0;
 
 /**
- * Returns whether the customer still has to transfer money: no transfer was reported, or the office couldn't
- * find it.
+ * Returns whether the customer still has to make a money transfer: none was reported, or Morvane's staff
+ * couldn't find it.
  */
 export const awaitsTransfer = (booking: Paid) =>
   booking.paymentMethod === transfer && !booking.isPaid && transferOf(booking) === 0 && dueOf(booking) > 0;
 
-/** Returns what the booking's own payment method covers, without the wallet's part or later additions. */
+/**
+ * Returns the part of the price that is paid by the booking's `paymentMethod`. A partial payment from the
+ * wallet and price increases after the payment don't count.
+ */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);
   if (parts.length === 0 && isPrepaid(booking)) return paid;
@@ -139,8 +142,8 @@ const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 
 /**
- * Adds up what is paid, cancelled and due in a series. A paid visit that was cancelled is refunded, so it
- * counts as cancelled only.
+ * Adds up what is paid, cancelled and due in a repeated booking. A paid visit that was cancelled is refunded,
+ * so it counts as cancelled only.
  */
 export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
   const canceled = repeats.filter(({ bookingStatus }) => bookingStatus === 'canceled');
@@ -154,15 +157,15 @@ export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDe
 }
 
 /**
- * Returns the price of a booking without cancelled visits, or the full price if the whole series is
- * cancelled.
+ * Returns the price of a booking. In a repeated booking, cancelled visits don't count, unless the whole
+ * booking is cancelled.
  */
 export const costOf = (booking: BookingDetailsContent) =>
   booking.bookingStatus === 'canceled'
     ? booking.totalBookingAmount
     : sumOf(booking.totalBookingAmount, -seriesPaymentsOf(booking).canceled.amount);
 
-/** Returns whether everything is paid. The visits of a series are paid one by one. */
+/** Returns whether everything is paid. In a repeated booking, each visit is paid separately. */
 export function isAllPaid(booking: BookingDetailsContent) {
   if (!booking.repeats?.length) return booking.isPaid === true;
   const { paid, due } = seriesPaymentsOf(booking);

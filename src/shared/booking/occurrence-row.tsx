@@ -14,12 +14,12 @@ import { PaidChip } from './payment-facts';
 
 interface OccurrenceRowProps {
   occurrence: RepeatBooking;
-  /** URL of this visit's page; undefined if the visit can't be opened yet. */
+  /** URL of the page about this visit of a repeated booking; undefined if the page can't be opened yet. */
   to: string | undefined;
   children?: ReactNode;
 }
 
-/** Row for one visit of a series. */
+/** Row for one visit of a repeated booking. */
 export const OccurrenceRow = observer(function OccurrenceRow({
   occurrence,
   to,

@@ -18,7 +18,7 @@ interface PaymentCardProps {
 /** Card with the payment method and the amount of a booking, and whether it is paid. */
 export const PaymentCard = observer(function PaymentCard({ booking, children }: PaymentCardProps) {
   const { paymentMethod, isPaid, totalBookingAmount, bookingPartialPayments = [] } = booking;
-  // If the office couldn't find the transfer, `sent` is 0, and the card shows what is left to pay.
+  // If Morvane's staff couldn't find the money transfer, `sent` is 0, and the card shows what is left to pay.
   const sent = transferOf(booking);
   const amount = isPaid ? ownPartOf(booking) : sent || leftOf(booking);
   // True if the wallet has paid the whole price.

@@ -111,7 +111,7 @@ export const ServiceManInfo = observer(function ServiceManInfo({
 /** Returns the contact person at the booking's address, or the customer if there is none. */
 export function contactOf(booking: BookingDetailsContent) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
-  // The address of a single visit may have no contact person: then use the one of its series.
+  // The address of a single visit may have no contact person: then use the one of the whole repeated booking.
   const { contactPersonName, contactPersonNumber } =
     [booking.serviceAddress, booking.booking?.serviceAddress].find(
       (address) => address?.contactPersonName || address?.contactPersonNumber,
@@ -128,8 +128,8 @@ export const CustomerInfo = observer(function CustomerInfo({ booking }: { bookin
   // Customers need no button to call themselves.
   const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
   const { isAtProvider } = placeOf(booking);
-  // If the job is at the provider's place, servicemen also see the customer's address here. If it is at the
-  // customer's place, the next card shows the address.
+  // If the job is at the provider's place, this card shows servicemen the customer's address. Otherwise the
+  // next card shows it.
   const address =
     side().role === 'serviceman' && isAtProvider ? customersAddress(booking)?.address : undefined;
   return (

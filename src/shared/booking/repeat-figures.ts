@@ -39,7 +39,7 @@ export const BookingHelper = {
     return first('ongoing') ?? first('accepted');
   },
 
-  /** Returns how many visits of a series are done or still to come. */
+  /** Returns how many visits of a repeated booking are done or still to come. */
   countVisits: ({ repeats = [] }: Pick<ListItem, 'repeats'>) =>
     repeats.filter(({ bookingStatus }) => bookingStatus !== 'canceled').length,
 

@@ -7,7 +7,10 @@ import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
 import { groupDates } from './series-log';
 
-/** Returns the URL of a visit's page, or undefined if the visit can't be opened yet. */
+/**
+ * Returns the URL of the page about one visit of a repeated booking, or undefined if the page can't be opened
+ * yet.
+ */
 export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
 
 interface SeriesDatesProps {
@@ -16,7 +19,7 @@ interface SeriesDatesProps {
   menuOf: (date: RepeatBooking) => ReactNode;
 }
 
-/** All visits of a series, grouped by progress, each with its menu. */
+/** All visits of a repeated booking, each with its menu, in three groups: current, past and upcoming. */
 export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menuOf }: SeriesDatesProps) {
   const { now, upcoming, over } = groupDates(booking.repeats);
   const groups = [

@@ -17,7 +17,10 @@ import { startTimeOf } from './start-time';
 
 interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: PageOfDate;
-  /** Shows all visits with their menus. If it is missing, a sheet with a plain list opens instead. */
+  /**
+   * Shows all visits, each with a menu of actions. If this callback is missing, a sheet with a plain list
+   * opens instead.
+   */
   showDates?: () => void;
   /** Cards of the people involved, such as the customer. */
   people: ReactNode;
@@ -31,7 +34,7 @@ const isOver = (date: RepeatBooking) => (startTimeOf(date) ?? clock.today) < clo
 const firstToCome = ({ repeats }: BookingDetailsContent) =>
   repeats?.find((date) => date.bookingStatus === 'accepted' && !isOver(date));
 
-/** Overview of a series, with its next visit first. */
+/** Overview of a repeated booking, with its next visit first. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
   showDates,
@@ -41,8 +44,8 @@ export const SeriesDetails = observer(function SeriesDetails({
 }: SeriesDetailsProps) {
   const { booking } = head;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
-  // If `next` is a past visit that was neither finished nor cancelled, the next visit still to come is shown
-  // as well.
+  // `next` can be overdue: its day is over, but it was neither finished nor cancelled. Then the first visit
+  // that is still to come is shown as well.
   const coming = next && isOver(next) && firstToCome(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">

@@ -26,12 +26,12 @@ type Latest = IObservableValue<SeriesProps>;
 /** Card that tells how a booking is repeated, and how many of its visits are done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking, showDates = () => openSchedule(latest) } = series;
-  // The list of all visits opens in a sheet, which gets its props only once. This box passes it later changes
-  // of the booking.
+  // The sheet with the list of all visits gets its props only once, when it opens. This observable passes it
+  // later changes of the booking.
   const [latest] = useState(() => observable.box(series, { deep: false }));
   useEffect(() => latest.set(series));
   const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;
-  // Takes the period from the visits themselves, as they can be moved or cancelled.
+  // Get the first and last day of the repeated booking from its visits, as visits can be moved or cancelled.
   const days = repeats
     .filter(({ bookingStatus }) => bookingStatus !== 'canceled')
     .map(({ serviceSchedule }) => serviceSchedule ?? '')

@@ -5,7 +5,10 @@ import type { BookingDetailsContent, ServiceAddress } from './booking-model';
 
 type Placed = Pick<BookingDetailsContent, 'serviceLocation' | 'serviceAddress' | 'provider' | 'booking'>;
 
-/** Returns the customer's address. If a visit has no usable address, returns the address of its series. */
+/**
+ * Returns the customer's address. If a visit of a repeated booking has no usable address, returns that of the
+ * whole booking.
+ */
 export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serviceAddress' | 'booking'>) {
   return serviceAddress?.address ? serviceAddress : (booking?.serviceAddress ?? serviceAddress);
 }
@@ -25,7 +28,10 @@ export const doorOf = ({
     .filter(Boolean)
     .join(', ');
 
-/** Returns where the job is done. A visit of a series takes missing details from its series. */
+/**
+ * Returns where the job is done. For a visit of a repeated booking, missing details come from the whole
+ * booking.
+ */
 export function placeOf(booking: Placed) {
   const { serviceLocation, provider } = booking;
   const series = booking.booking;

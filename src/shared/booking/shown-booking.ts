@@ -38,7 +38,10 @@ export class ShownBooking {
     return this.details.value ?? undefined;
   }
 
-  /** Actual kind: an id that was opened as a single booking can belong to a series or to one of its visits. */
+  /**
+   * Kind of the loaded booking. An id that was opened as a single booking can belong to a repeated booking or
+   * to one visit of it.
+   */
   get kind(): BookingKind {
     const { asked, booking } = this;
     if (asked !== 'regular' || !booking) return asked;
@@ -68,12 +71,12 @@ export class ShownBooking {
       isFresh = !(answer instanceof ReadFailure);
       if (!answer || answer instanceof ReadFailure) return answer;
       const booking = this.withExtras(answer);
-      // Shows the booking before its extras are loaded. If a newer request is running, shows this response
-      // only if the page is still empty.
+      // Shows the booking before its extra work items are loaded. If a newer request is running, shows this
+      // response only if the page is still empty.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
-      // If the extras can't be loaded, the known ones stay.
+      // If the extra work items can't be loaded, the known ones stay.
       return extras instanceof ReadFailure ? booking : { ...booking, extras };
     });
   }
@@ -109,7 +112,7 @@ export class ShownBooking {
     return readBooking(content);
   }
 
-  /** Keeps the known extras if the response has none. */
+  /** Keeps the known extra work items if the response has none. */
   private withExtras(booking: BookingDetailsContent): BookingDetailsContent {
     return { extras: this.booking?.extras ?? [], ...booking };
   }
@@ -127,7 +130,7 @@ export class ShownBooking {
     }
   }
 
-  /** Whether the booking can have extras. Series and their visits have none. */
+  /** Whether the booking can have extra work items. Repeated bookings and their visits have none. */
   private get hasExtras() {
     return this.kind === 'regular' && morvaneSession.isLoggedIn;
   }

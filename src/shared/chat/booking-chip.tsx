@@ -14,7 +14,7 @@ import { digits, t, translate } from '#/ui/texts';
 const BookingInShort = record({
   readableId: text,
   bookingStatus: text,
-  /** The series, if this booking is one visit of a series. */
+  /** The whole repeated booking, if this booking is one visit of it. */
   booking: one(record({ id: text })),
 });
 type BookingInShort = Of<typeof BookingInShort>;

@@ -14,7 +14,7 @@ export const peerNames = {
   serviceman: 'provider-serviceman',
 } as const satisfies Record<PeerKind, TextKey>;
 
-/** Text keys of the plural names, for the tabs of the inbox. */
+/** Text keys for the tabs of the inbox, one for each kind of chat partner. */
 export const peerGroupNames = {
   customer: 'crm_customers',
   provider: 'providers',

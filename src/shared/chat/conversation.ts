@@ -20,7 +20,10 @@ import { UnreadMessages } from './unread-messages';
  */
 const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
 
-/** Stored files of unsent messages, by the `key` of the message. The files of the draft have an empty key. */
+/**
+ * Stored files by the `key` of their unsent message. Files of the message that the user is still writing have
+ * an empty key.
+ */
 type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 
 /** One chat: its messages, the draft, and the messages that are being sent. */
@@ -29,8 +32,8 @@ export class Conversation {
   readonly draft = new MessageDraft();
   readonly outbox: Outbox;
   /**
-   * Texts and attachments whose time is shown after a tap. The key of a text is the message's id, such as
-   * "12"; the key of its attachments is then "12 files".
+   * Messages whose time is shown after a tap. For a message's text, the set holds the message's id, such as
+   * "12"; for its attachments, it holds "12 files".
    */
   readonly timesShown = observable.set<string>();
   /** Whether "Send" was tapped while photos are still being made smaller. */
@@ -135,7 +138,7 @@ export class Conversation {
     return isFresh;
   }
 
-  /** Loads new messages, and the other person if that failed before. */
+  /** Loads new messages, and the other person's name if it is still missing. */
   catchUp() {
     return Promise.all([this.refresh(), this.lookForPeer()]);
   }

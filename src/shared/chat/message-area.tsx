@@ -73,7 +73,8 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
 /** Returns what a screen reader reads out: messages of others that are newer than the one with the id `before`. */
 function newsOf({ messages: { items = [] }, peer }: Conversation, before: string) {
   const known = items.findIndex(({ id }) => id === before);
-  // If the message `before` is gone, the whole chat was loaded anew: read out only the newest message.
+  // If the message with the id `before` is gone, the whole chat was loaded anew: read out only the newest
+  // message.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))
@@ -176,8 +177,9 @@ const endAfter = (items: readonly ConversationData[], drawn: number) =>
   items[Math.min(drawn + portionSize, items.length) - 1]?.id;
 
 /**
- * Returns the portions, the newest first. If a portion's oldest message is gone, the portion reaches to the
- * oldest loaded message.
+ * Splits the loaded messages into the portions in which they are drawn, the newest first. `ends` has the id
+ * of each portion's oldest message. If this message is gone, the portion reaches to the oldest loaded
+ * message.
  */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
   const places = new Map(items.map(({ id }, place) => [id, place + 1]));

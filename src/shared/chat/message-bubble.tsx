@@ -89,7 +89,10 @@ export const MessageBubble = observer(function MessageBubble({
 interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
-  /** Key in `timesShown`: the message's id for its text, such as "12", or "12 files" for its attachments. */
+  /**
+   * Part of the message to which the time belongs: "12" is the text of message 12, "12 files" its
+   * attachments.
+   */
   of: string;
 }
 

@@ -33,7 +33,7 @@ export function labelAbove(message: ConversationData, older?: ConversationData, 
   return date.getDay() === (now.getDay() + 6) % 7 ? showTime(date, "'Yesterday at' ") : withWeekday(date);
 }
 
-/** Returns the time that a tap on a message shows. */
+/** Returns the time of a message, which appears after a tap on the message. */
 export function timeOf(message: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';

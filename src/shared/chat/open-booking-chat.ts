@@ -44,8 +44,8 @@ interface Partner {
 }
 
 /**
- * Returns the person of this kind at a booking. For a visit of a series, the person may be stored only in the
- * series, which is `booking.booking`.
+ * Returns the customer, provider or serviceman of a booking. For a visit of a repeated booking, this person
+ * may be stored only in the whole booking, which is `booking.booking`.
  */
 function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };

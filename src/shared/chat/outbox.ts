@@ -60,7 +60,7 @@ const arrivalCheckDelays = [3000, 5000, 10_000, 20_000];
 export class Outbox {
   @observableRef accessor items: readonly Outgoing[] = [];
   private readonly repo = find(ConversationRepo);
-  /** Ids of loaded messages that were recognised as one of `items`. */
+  /** Ids of loaded messages that were matched with an outgoing message, so that none is matched twice. */
   private readonly found = new Set<string | undefined>();
   private isRunning = false;
 

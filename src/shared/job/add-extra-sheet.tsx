@@ -39,7 +39,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     isThere: (form) => form.isThere(),
   });
   const list = useRef<HTMLUListElement>(null);
-  // Extras that the user has tried to send, so that their fields show errors.
+  // Extra work items that the user has tried to send: their form fields show errors from then on.
   const [checked, setChecked] = useState<readonly ExtraLineDraft[]>();
   useWhileOpen(work);
   const form = draft.form.value;
@@ -120,7 +120,7 @@ interface SuggestionsProps extends FormProps {
   write: () => void;
 }
 
-/** Buttons for extras that are often needed, and one for any other extra. */
+/** Buttons for extra work that is often needed, and one for any other extra work. */
 const Suggestions = observer(function Suggestions({ work, form, write }: SuggestionsProps) {
   const { value = [], loading } = work.addons;
   return (

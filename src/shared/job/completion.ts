@@ -29,15 +29,19 @@ const doneTexts = {
 export const statusDoneText = (status: BookingStatus, kind: BookingKind) =>
   t(status === 'canceled' && kind === 'occurrence' ? 'date_is_canceled' : doneTexts[status]);
 
-/** Returns the booking as it is after a payment in cash. The cash also covers additions such as extras. */
+/**
+ * Returns the booking as it is after a payment in cash. The cash also covers extra work and other price
+ * increases.
+ */
 const paidInCash = (booking: BookingDetailsContent = {}) =>
   booking.isPaid || booking.paymentMethod !== 'cash_after_service'
     ? booking
     : { ...booking, isPaid: true, additionalCharge: 0 };
 
 /**
- * Changes a booking's status, and holds what completing it needs: photos of the work and the customer's code.
- * They stay here until the server has accepted them, even if a sheet is closed or a request fails.
+ * Changes a booking's status, and holds what completing it needs: photos of the work, and a code that the
+ * customer tells when the job is done. They stay here until the server has accepted them, even if a sheet is
+ * closed or a request fails.
  */
 export class Completion implements Writable {
   @observable accessor isStatusUpdating = false;
@@ -105,7 +109,7 @@ export class Completion implements Writable {
     if (Array.isArray(photos)) this.pickedPhotoList = photos;
   }
 
-  /** Asks the server to send the customer the code. */
+  /** Asks the server to send the customer the code that is needed to complete the booking. */
   sendBookingOTPNotification(doneText?: string) {
     const address = side().api + path`/booking/opt/notification-send?booking_id=${this.work.id}`;
     return change(side().client().changeByGet(address), { doneText });
@@ -116,8 +120,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * Marks the booking as paid in cash, then completes it, because a completed booking can't be marked any
-   * more. If the customer has already paid or sent a transfer, only completes it.
+   * Marks the booking as paid in cash, then completes it, because the payment can't be marked after that. If
+   * the customer has already paid or reported a money transfer, only completes the booking.
    */
   completePaid() {
     const { here } = navigator;
@@ -198,8 +202,8 @@ export class Completion implements Writable {
   }
 
   /**
-   * Handles a refused code. If the request had no code, the server's settings have changed since the app was
-   * started, and the user is asked for the code now.
+   * Handles the error that the customer's code is wrong or missing. If it is missing, the server has begun to
+   * require codes since the app was started, and the user is asked for the code now.
    */
   private onCodeRefused(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';

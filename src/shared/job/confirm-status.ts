@@ -39,7 +39,10 @@ export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
     yes: t('finish_work'),
   });
 
-/** Asks whether the cash was received. After a "yes", a visit of a series can't be changed any more. */
+/**
+ * Asks whether the cash for a visit of a repeated booking was received. A paid visit can't be changed any
+ * more.
+ */
 export const confirmCashReceived = ({ cashDue }: Due) =>
   confirm({
     title: t('collected_money_from_customer'),
@@ -50,7 +53,8 @@ export const confirmCashReceived = ({ cashDue }: Due) =>
 function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
   const isDate = kind === 'occurrence';
   const texts = () => [
-    // Tells the provider that Morvane refunds this cash, so that the provider doesn't hand it back as well.
+    // Tells the provider that Morvane refunds the cash already received, so that the provider doesn't hand it
+    // back as well.
     cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
     t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
   ];

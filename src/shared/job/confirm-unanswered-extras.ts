@@ -6,7 +6,10 @@ import { t } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
 
-/** Asks before a job is finished with unanswered extras, as the customer can't approve them afterwards. */
+/**
+ * Asks before a job is finished while extra work still waits for the customer's approval, as the customer
+ * can't approve it afterwards.
+ */
 export async function confirmUnansweredExtras(work: WorkBooking) {
   const waiting = () => work.booking?.extras?.filter(isPending) ?? [];
   const asked = waiting();

@@ -6,7 +6,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** Returns the usual price range of an extra, or undefined if any price is allowed. */
+/** Returns the usual price range of an extra work item, or undefined if any price is allowed. */
 export function rangeOf({ priceMin: min = 0, priceMax: max = 0 }: ExtraAddon) {
   return max > 0 && max >= min ? { min, max } : undefined;
 }
@@ -22,9 +22,9 @@ interface Written {
   typedPrice: string;
 }
 
-/** Extra in the form, as the user types it. */
+/** Extra work item in the form, as the user types it. */
 export class ExtraLineDraft {
-  /** Key for the list, as two extras can have the same text. */
+  /** React key, as two extra work items can have the same text. */
   readonly id = ++lastId;
   @observable accessor name: string;
   @observable accessor typedQuantity: string;
@@ -91,7 +91,7 @@ export class ExtraLineDraft {
     return problem === undefined && range !== undefined && poisha(unitPrice) > poisha(range.max);
   }
 
-  /** Returns the extra in the format of the request. All extras of a request share one note. */
+  /** Returns the extra work item in the server's format. All items that are sent together share one note. */
   toJson(note: string) {
     const { addon, name, quantity, unitPrice } = this;
     return {

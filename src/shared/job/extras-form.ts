@@ -87,7 +87,7 @@ export class ExtrasForm implements Writable {
     this.photo = photo ?? this.photo;
   }
 
-  /** Checks whether the server already has all of these extras. */
+  /** Checks whether the server already has all extra work items of this form. */
   isThere() {
     return newExtras(this.work, this.known).isThere(this.asked);
   }
@@ -99,7 +99,7 @@ export class ExtrasForm implements Writable {
       isPending(extra) && !asked.items.some((item) => isSame(extra, item));
     const leavesOld = () => side().role === 'serviceman' && entry.arrived?.some(isOld);
     return change(entry.send(asked), {
-      // The request also appears in the chat, so open chats have to reload.
+      // The request for extra work also appears in the chat, so open chats have to reload.
       about: { ...work.about, chat: {} },
       isDone: entry.hasArrived,
       doneText: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),
@@ -108,9 +108,9 @@ export class ExtrasForm implements Writable {
 }
 
 /**
- * Returns a `NewEntry`, which creates extras only once, even if a response was lost and the user tries again.
- * If the user has corrected an extra before trying again, the provider's app also withdraws the wrong one.
- * Servicemen may not withdraw extras.
+ * Returns a `NewEntry`, which creates extra work items only once, even if a response was lost and the user
+ * tries again. If the user has corrected an item before trying again, the provider's app also withdraws the
+ * uncorrected item. Servicemen may not withdraw items.
  */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];

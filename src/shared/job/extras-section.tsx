@@ -13,7 +13,7 @@ import { openAddExtraSheet } from './add-extra-sheet';
 import { cancelExtra } from './extras-form';
 import type { WorkBooking } from './work-booking';
 
-/** Card with the extras of a job, and a button to request more. Only single bookings have extras. */
+/** Card with the extra work of a job, and a button to request more. Repeated bookings have no extra work. */
 export const ExtrasSection = observer(function ExtrasSection({ work }: { work: WorkBooking }) {
   const { bookingStatus } = work.booking ?? {};
   const extras = extrasOf(work.booking);

@@ -22,7 +22,7 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
   const { cashDue, completion } = work;
   useWhileOpen(work);
   const [amount, setAmount] = useState(cashDue);
-  // `cashDue` becomes 0 once the payment is saved, so the sheet remembers the amount until the job is
+  // `cashDue` becomes 0 once the payment is saved, so the dialog remembers the amount until the job is
   // completed.
   if (cashDue > 0 && cashDue !== amount) setAmount(cashDue);
   return (

@@ -87,7 +87,8 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
 });
 
 /**
- * Returns statuses that providers can choose only to read why it is too late: "canceled" for an ongoing job.
+ * Returns statuses that stay in the provider's list although it is too late for them: "canceled" for an
+ * ongoing job. Choosing one only shows the reason.
  */
 function stepsTooLate({ booking, kind, rights }: WorkBooking): BookingStatus[] {
   if (side().role !== 'provider' || booking?.bookingStatus !== 'ongoing') return [];
@@ -96,7 +97,8 @@ function stepsTooLate({ booking, kind, rights }: WorkBooking): BookingStatus[] {
 }
 
 /**
- * Status of a series, which depends on its visits. Choosing "canceled" explains how to cancel a single visit.
+ * Status of a repeated booking, which depends on the status of its visits. If the user chooses "canceled", a
+ * dialog explains how to cancel a single visit.
  */
 const SeriesStatus = observer(function SeriesStatus({ status }: { status: BookingStatus }) {
   if (status !== 'accepted' && status !== 'ongoing') return null;
@@ -150,7 +152,6 @@ async function goOn(work: WorkBooking) {
   return false;
 }
 
-/** Changes the booking to the status chosen in the list. */
 async function moveTo(work: WorkBooking, status: BookingStatus) {
   const { completion } = work;
   if (await confirmStatus(work, status)) return completion.changeBookingStatus(status);
@@ -180,8 +181,8 @@ async function choose(work: WorkBooking, status: BookingStatus) {
 }
 
 /**
- * Asks for photos or cash if completing the job needs them. Returns whether photos, cash or the customer's
- * code are needed. The code is asked for later.
+ * Asks for photos of the work or for the cash payment, if completing the job needs them. Returns whether
+ * photos, cash or a code from the customer are needed. The code is asked for later.
  */
 function askForProof(work: WorkBooking) {
   const { completion } = work;

@@ -88,7 +88,10 @@ export class WorkBooking extends ShownBooking {
     return this.booking ? earlyCashOf(this.booking) : 0;
   }
 
-  /** Ids for requests about this booking. A visit of a series is sent together with the id of its series. */
+  /**
+   * Ids for requests about this booking. For a visit of a repeated booking, `bookingId` is the id of the
+   * whole booking.
+   */
   get ids() {
     const { booking, kind } = this;
     const series = booking?.booking;
@@ -119,7 +122,7 @@ export class WorkBooking extends ShownBooking {
 
 interface Ids {
   bookingId?: string | undefined;
-  /** Id of one visit of a series. */
+  /** Id of one visit of a repeated booking. */
   subBookingId?: string | undefined;
 }
 

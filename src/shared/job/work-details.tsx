@@ -14,7 +14,7 @@ import type { WorkBooking } from './work-booking';
 import { workNow } from './work-now';
 
 export interface SideCards {
-  /** Card above the others, which only the provider's or only the serviceman's app has. */
+  /** Card above the others. In the provider's app, it shows who does the job. */
   first?: ReactNode;
   /** Card below the others, which only the provider's or only the serviceman's app has. */
   last?: ReactNode;

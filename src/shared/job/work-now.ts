@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 /** Returns a headline and a hint about what happens now, for the provider or serviceman. */
 export function workNow(whole: BookingDetailsContent) {
-  // For a series, describe its next visit.
+  // For a repeated booking, describe its next visit.
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
@@ -22,7 +22,8 @@ export function workNow(whole: BookingDetailsContent) {
       return { title: t(whole.booking ? 'date_is_canceled' : 'now_canceled') };
     case 'pending': {
       const visit = startTimeOf(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
-      // If the visit is overdue, the headline says so, because the provider has to agree on another time.
+      // If the booked time has passed, the headline says so, because the provider has to agree on another
+      // time with the customer.
       return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }
     case undefined:

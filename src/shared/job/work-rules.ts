@@ -20,7 +20,7 @@ export function nextSteps(
   kind: BookingKind,
   { cancel }: WorkRights,
 ): BookingStatus[] {
-  // The status of a series can't be set, because it depends on its visits.
+  // The status of a repeated booking can't be set, because it depends on the status of its visits.
   if (kind === 'series') return [];
   if (bookingStatus === 'ongoing') return ['completed'];
   if (bookingStatus !== 'accepted') return [];
@@ -28,7 +28,7 @@ export function nextSteps(
   return ['ongoing', 'completed', ...(cancel && !isPaidDate ? (['canceled'] as const) : [])];
 }
 
-/** Returns whether services and time can still be changed. `next` is the next visit of a series. */
+/** Returns whether services and time can still be changed. `next` is the next visit of a repeated booking. */
 export function mayEdit(
   booking: Known,
   kind: BookingKind,

@@ -31,7 +31,10 @@ export const PriceConverter = {
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
-  /** Formats an amount to the poisha even if prices are shown without decimals, so that sums add up. */
+  /**
+   * Formats an amount with its poisha (1/100 taka), even if prices are shown without decimals, so that sums
+   * add up.
+   */
   exactly: (price = 0) =>
     digits(
       prices.convertPrice(poisha(price) / 100, {

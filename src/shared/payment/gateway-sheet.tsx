@@ -62,7 +62,7 @@ export const GatewayChoice = observer(function GatewayChoice({ value, onChange, 
 
 interface GatewaysProps {
   amount: number;
-  /** Label of the button. */
+  /** Label of the button that opens the payment page. */
   yes: string;
   /** Opens the payment page of the chosen gateway. */
   pay: (gateway: string) => unknown;

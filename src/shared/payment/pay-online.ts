@@ -24,7 +24,7 @@ interface Purpose {
 }
 
 interface Payment extends Purpose {
-  /** Key of the payment gateway. */
+  /** Name of the payment gateway in the server's settings. */
   method: string;
   /** Further parameters for the payment page, besides payer and method. */
   query: Record<string, string | number | undefined>;

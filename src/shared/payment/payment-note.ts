@@ -11,13 +11,16 @@ export const paymentResultPath = '/payment/result';
 /** Data that must survive a payment: a browser reloads the app after it, and a phone may end the app. */
 export const PaymentNote = record({
   role: oneOf('customer', 'provider', 'serviceman'),
-  /** Account of the payer. Other accounts ignore the note. */
+  /** Account of the payer. The stored data are never used for another account. */
   account: text,
   /** Name of what is paid for, which decides how the app continues. */
   purpose: text,
   /** Further data for `afterPayment`, such as the booking's id. */
   about: mapOf(text),
-  /** URLs of the pages to open again. Missing if they are still open. */
+  /**
+   * URLs of the pages that were open before the payment, to reopen them after it. Missing if they are still
+   * open.
+   */
   pages: many(text),
   /** Whether the user has left the payment page and was told about the state of the payment. */
   isLeft: flag,
@@ -34,7 +37,7 @@ export const paymentNote = {
 
   forget: () => unfinished.forget(key),
 
-  /** Returns the note and deletes it; undefined if it belongs to another account. */
+  /** Returns the stored data of the payment and deletes them; undefined if they belong to another account. */
   take() {
     const note = read();
     unfinished.forget(key);

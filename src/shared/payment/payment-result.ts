@@ -15,7 +15,7 @@ export interface PaymentResult {
   readonly outcome: 'paid' | 'refused' | 'canceled' | 'closed';
   /** Number of the paid booking, as users see it. */
   readonly readableId?: string | undefined;
-  /** Secret transaction id. The server gives details of the payment for it. */
+  /** Secret transaction id. A request with this id returns the details of the payment. */
   readonly transaction?: string | undefined;
 }
 

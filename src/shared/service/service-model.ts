@@ -82,7 +82,7 @@ export const Service = record({
   subCategoryId: text,
   /** VAT in percent. */
   tax: amount,
-  /** Lowest price that providers may offer for a customer's post. */
+  /** Lowest price that providers may offer for this service when they answer a customer's job post. */
   minBiddingPrice: amount,
   orderCount: integer,
   isActive: flag01,

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import { type Service, variationsIn } from './service-model';
 
-/** Returns the discount of a service, and whether it applies to one unit at this price. */
+/** Returns the discount of a service, and whether `price` is high enough to get it. */
 function discountAt(price: number, service: Service) {
   const discount = PriceConverter.discountCalculation(service);
   const { discountAmount = 0, minPurchase = Infinity } = discount;

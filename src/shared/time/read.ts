@@ -1,7 +1,7 @@
 import { asLocal, inDhaka } from '#/platform/clock';
 
-// The server writes three kinds of time in this format: visits, recorded moments and times of the CRM. Each
-// has its own function below.
+// The server writes three kinds of time in this format: booked times, timestamps of events and times of the
+// CRM. Each kind has its own function below.
 const layout =
   /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[T\s]+(\d{1,2}):(\d{2})(?::(\d{2})(?:[.,](\d{1,3})\d*)?)?\s*(?:(Z)|([+-]\d{2}):?(\d{2}))?)?/i;
 
@@ -56,7 +56,10 @@ export function readInDhaka(text: string | undefined) {
   return moment && inDhaka(moment);
 }
 
-/** Reads a time exactly as written, whatever the device's time zone is: visits, dates, opening hours. */
+/**
+ * Reads a time exactly as written, whatever the device's time zone is. For booked times, dates and opening
+ * hours.
+ */
 export function readWallClock(text: string | undefined) {
   const fields = readFields(text);
   return fields && asLocal(fields.reading);

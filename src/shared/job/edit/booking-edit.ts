@@ -50,7 +50,7 @@ export interface EditLine extends Wanted {
   coupon?: number | undefined;
 }
 
-/** Returns the booked services. For a series, returns the services of its next visit. */
+/** Returns the booked services. For a repeated booking, returns the services of its next visit. */
 const bookedIn = ({ nextService, detail = [] }: BookingDetailsContent) =>
   nextService?.detail?.length ? nextService.detail : detail;
 
@@ -81,7 +81,7 @@ function totalsOf(lines: readonly EditLine[], coupon: number) {
   const off = Math.min(coupon, cost);
   let left = off;
   return lines.map(({ total }, index) => {
-    // The last service takes the rounding difference of the discount.
+    // The discount is spread over all services. The last one gets what is left after rounding.
     const share = index === lines.length - 1 ? left : sumOf((off * (costs[index] ?? 0)) / (cost || 1));
     left = sumOf(left, -share);
     return sumOf(total, -share);
@@ -141,11 +141,11 @@ export class BookingEdit implements Writable {
   @observable accessor lines: EditLine[] = [];
   @observable accessor isPaid = false;
   @observable accessor status: BookingStatus | undefined;
-  /** Time of the visit in Dhaka, in the server's format. */
+  /** Date and time of the job, in Dhaka's time zone and the server's format. */
   @observable accessor schedule: string | undefined;
   /** Assigned serviceman. Only providers can choose another one. */
   @observableRef accessor serviceman: { id: string; name: string } | undefined;
-  /** For a series: whether to change all later visits, not only the next one. */
+  /** For a repeated booking: whether to change all later visits, not only the next one. */
   @observable accessor isForAll = false;
   @observable accessor isPricing = false;
   /** Services that can be added: those of the same sub-category. */
@@ -176,11 +176,11 @@ export class BookingEdit implements Writable {
     const { tooLate } = this;
     for (const why of Object.values(tooLate)) showMessage(why, { type: 'info' });
     if (tooLate.isPaid) this.isPaid = false;
-    // If the restored status is no longer possible, use the booking's own status.
+    // If the status from the form draft is no longer possible, use the booking's own status.
     if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
 
-  /** Services in the format of the request. */
+  /** Services in the form, as JSON for the server. */
   get wanted() {
     return written(this.lines, null);
   }
@@ -191,8 +191,8 @@ export class BookingEdit implements Writable {
   }
 
   /**
-   * Messages about choices that became impossible, because the job has started or the customer has sent a
-   * transfer.
+   * Messages about choices that became impossible, because the job has started or the customer has reported a
+   * money transfer.
    */
   get tooLate(): { status?: string; isPaid?: string } {
     const { status, isPaid, booking } = this;
@@ -218,20 +218,26 @@ export class BookingEdit implements Writable {
   }
 
   /**
-   * True if neither services nor quantities can change. This is so after an accepted offer, whose price is
-   * for the whole job: its only service has no variation.
+   * True if neither services nor quantities can change, because the price is a provider's offer for the whole
+   * job. Such a booking has a single service without a variation.
    */
   @computed get isFixed() {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
 
-  /** Whether the payment status can change: not after an online payment, nor while a transfer is checked. */
+  /**
+   * Whether the payment status can change: not after an online payment, nor while Morvane's staff checks a
+   * money transfer.
+   */
   get mayChangePaid() {
     const { isPaid, paymentMethod } = this.booking;
     return isPaid ? paymentMethod === 'cash_after_service' : transferOf(this.booking) === 0;
   }
 
-  /** Whether saving locks the booking: a visit of a series can't be changed once it is paid. */
+  /**
+   * Whether the booking can't be changed any more after saving, because it is then a paid visit of a repeated
+   * booking.
+   */
   get closesDate() {
     return this.kind === 'occurrence' && this.isPaid;
   }
@@ -289,8 +295,8 @@ export class BookingEdit implements Writable {
   }
 
   /**
-   * Statuses to choose from. If completing needs a code or photos, only the booking's page offers
-   * "completed".
+   * Statuses to choose from. If a job can only be completed with photos or a code from the customer, only the
+   * booking's page offers "completed".
    */
   get statuses() {
     const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();
@@ -378,12 +384,13 @@ export class BookingEdit implements Writable {
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
-      // If nothing has changed in this booking, `isForAll` may still change later visits of the series. This
-      // booking doesn't show them, so the outcome stays unknown (undefined).
+      // If only later visits of the repeated booking change (`isForAll`), this booking doesn't show whether
+      // they were saved: the result is unknown (undefined).
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>
-              // Only values changed here are compared, as others may have changed the rest meanwhile.
+              // Compare only the values that the user has changed, as others may have changed the rest
+              // meanwhile.
               comparableValues(changeableOf(now)).every(
                 (part, index) => !mine[index] || part === wanted[index],
               ),

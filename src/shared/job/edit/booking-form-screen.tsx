@@ -27,8 +27,9 @@ interface BookingFormScreenProps<Form extends Writable> {
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   /**
-   * Returns the services in the form as text, to compare them with the server's. Only for forms that save all
-   * services: if others change services meanwhile, the user's changes of the services are dropped.
+   * Returns the services in the form as text, to compare them with the server's. Only for forms that save the
+   * whole list of services. They drop the user's changes of the list if somebody else has changed it
+   * meanwhile.
    */
   services?: (form: Form) => string;
   /** Returns the choices in the form that are no longer possible, each with the reason. */
@@ -41,11 +42,11 @@ interface BookingFormScreenProps<Form extends Writable> {
 }
 
 interface Known {
-  /** Id of the visit that was next in its series when the form was loaded. */
+  /** Id of the visit that was the next one of the repeated booking when the form was loaded. */
   next?: string | undefined;
   /**
-   * `stored`: services that the server had when the form was loaded. `sent`: services that this form has
-   * sent.
+   * Services as text, to notice changes by others: `stored` is what the server had when the form was loaded,
+   * `sent` is what this form has sent.
    */
   stored?: string | undefined;
   sent?: string | undefined;
@@ -74,8 +75,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
-    // If another visit has become the next one, drop the changes, because they were meant for the earlier
-    // visit.
+    // If another visit of the repeated booking has become the next one, drop the changes, because they were
+    // meant for the earlier visit.
     if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
@@ -87,8 +88,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     const now = services?.(form);
     const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
-    // If others have changed the services, drop the user's change. Services that this form has sent are no
-    // change by others, even if the response was lost.
+    // Drop the user's change of the services if somebody else has changed them. Services that this form has
+    // sent itself don't count, even if the server's response was lost.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
       draft.dropChange('lines', form, t('services_have_changed'));
     const late = shown && tooLate?.(shown);

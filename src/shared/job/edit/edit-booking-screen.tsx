@@ -44,13 +44,13 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
-    // While the form is being sent, it doesn't reload after changes by others. But the questions in
-    // `askFirst` need the newest values, so this reloads the booking until they are answered.
+    // The questions in `askFirst` need the newest values, but the form doesn't reload while it is being sent.
+    // So reload the booking here until the questions are answered.
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
-    // Closes the page if the booking is now finished or the visit paid, because neither can be changed any
-    // more.
+    // Closes the page if the booking is now finished, or is a visit that is now paid: neither can be changed
+    // any more.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
   return (
@@ -125,7 +125,7 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
   );
 });
 
-/** Card with the next or ongoing visit of a series. The form changes this visit. */
+/** Card with the next or ongoing visit of a repeated booking. The form changes this visit. */
 const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
   const { next } = edit.work;
   if (!next) return null;
