@@ -31,7 +31,7 @@ export default observer(function AddAddressScreen({ page }: { page?: string }) {
     await untilProfileIsLoaded();
     return openAddressForm(undefined, fromCheckout);
   };
-  // The draft's key contains the service zone, because a booking only accepts an address in its own zone.
+  // Each service zone has its own form draft, because a booking only accepts an address in its own zone.
   const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, begin, {
     async isThere(form) {
       const address = form.read();

@@ -51,8 +51,8 @@ interface Way {
 }
 
 /**
- * Options of a registration form. `draft` holds what the customer has typed. Its `save` sends the form by
- * calling `send`, deletes the stored text, and then calls `next`.
+ * Options of a registration form. `draft` holds what the customer has typed. `draft.save()` sends it by
+ * `send`. If that succeeds, it deletes the stored text and calls `next`.
  */
 interface DraftWay extends Way {
   draft?: {
@@ -211,8 +211,8 @@ export class AuthController {
   }
 
   /**
-   * Registers a new customer after a sign-in with a code. That sign-in has found no account for the phone
-   * number. So if there is one now, an earlier request has created it, and its response got lost.
+   * Registers a new customer after a sign-in with a one-time code. If the phone number already has an
+   * account, an earlier request without a response has created it, and the customer can sign in to it.
    */
   updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const request = this.repo.updateNewUserProfileAndLogin(customer, more);
@@ -220,8 +220,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes a registration. `isTheirs` means that an account which already has this phone number is the
-   * customer's own. Then the customer gets a one-time code to sign in to it.
+   * Finishes a registration. If the phone number already has an account and `isTheirs` is true, the customer
+   * gets a one-time code to sign in to that account.
    */
   private async join(
     request: Promise<Answer>,

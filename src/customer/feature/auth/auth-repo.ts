@@ -53,7 +53,7 @@ export class AuthRepo {
       email: email ?? null,
       userName: name ?? null,
       token,
-      // For Google the server expects the token here too, not the account's id.
+      // For Google, the server expects the token as `unique_id`, not the account's id.
       unique_id: medium === 'google' ? token : (id ?? null),
       medium,
       phone: null,

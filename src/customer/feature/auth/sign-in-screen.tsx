@@ -37,7 +37,7 @@ interface SignInProps {
 const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: SignInProps) {
   const { manualLogin: wanted = true, otpLogin } = configuration().loginSetup?.loginOption ?? {};
   const hasMedia = offeredMedia().length > 0;
-  // If this device supports no other way to sign in, offer the password even if Morvane has turned it off.
+  // If this device supports no other sign-in, offer the password even if the configuration disables it.
   const manualLogin = wanted || !(otpLogin || hasMedia);
   return (
     <AuthScreen name={t('sign_in')} back={!['/sign-up', '/splash'].includes(page)}>

@@ -54,7 +54,7 @@ export async function askToApproveAll(shown: ShownBooking) {
   await approve(
     `${t('cu_extra_approve_all')}: ${PriceConverter.exactly(sum)}`,
     async () => {
-      // Reload before comparing the totals: the event about new extra work may not have arrived yet.
+      // Reload first: the provider may have just added extra work that this page doesn't show yet.
       if (!(await shown.load())) return false;
       isOutdated = asked() !== sum;
       if (isOutdated) return true;

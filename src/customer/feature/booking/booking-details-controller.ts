@@ -31,7 +31,7 @@ export class BookingDetailsController {
     });
   }
 
-  /** Cancels one visit of a series. */
+  /** Cancels one visit of a repeated booking. */
   subBookingCancel(bookingId: string) {
     return change(this.repo.subBookingCancel(bookingId), {
       about: { booking: { bookingId } },

@@ -47,14 +47,14 @@ function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: Booki
     : new ShownBooking('regular', () => getBooking('regular', bookingId));
 }
 
-/** Page of a booking, or of one visit of a series. */
+/** Page of a booking, or of one visit of a repeated booking. */
 export default observer(function BookingDetailsScreen(props: BookingDetailsProps) {
   // If a link contains a "+" that wasn't encoded, it arrives as a space: restore it.
   const phone = props.phone?.replace(/^ /, '+');
   const [shown] = useState(() => shownBooking({ ...props, phone }));
   const { fromPage } = props;
   if (shown?.kind === 'series') {
-    // If the customer found the series by its number and phone number, open its visits in the same way.
+    // If the customer found the repeated booking by phone number, its visits need the phone number too.
     const tabs = isTracked(fromPage)
       ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
       : seriesTabs();

@@ -37,8 +37,8 @@ export function mayDo(booking: Known, kind: BookingKind) {
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
     /**
-     * Whether to offer the sign-in. Guests can find the booking of an account by its number, but can change
-     * it only after signing in.
+     * Whether to offer the sign-in. Guests can find an account's booking by the booking's number, but can
+     * change it only after signing in.
      */
     signIn: !isMine && !isGuest && !morvaneSession.isLoggedIn,
     /** Whether to show the code that the customer tells the serviceman when the work is done. */

@@ -41,8 +41,8 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
         <Button
           look="soft"
-          // Close the sheet even if the server refuses to cancel: another provider has then taken the
-          // booking.
+          // Close the sheet even if the server refuses to cancel, because then a new provider has accepted
+          // the booking.
           onClick={() => askToCancel('regular', { id: bookingId }, () => layer.close())}
         >
           {t('cancel_booking')}

@@ -20,7 +20,7 @@ const purposeOf = ({ id = '', bookingId }: BookingDetailsContent, kind: BookingK
     : { purpose: 'switch-payment-method', query: { booking_id: id, switch_cod_to_digital: 1 } }),
 });
 
-/** Pays a booking, or one visit of a series, online instead of in cash. */
+/** Pays a booking, or one visit of a repeated booking, online instead of in cash. */
 export const payByGateway = (booking: BookingDetailsContent, kind: BookingKind) =>
   openGateways(t('pay_via_online'), {
     amount: dueOf(booking),

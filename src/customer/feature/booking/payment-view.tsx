@@ -46,8 +46,8 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
 });
 
 /**
- * Whether the customer may pay online instead of in cash. A visit of a series can be paid online once it is
- * accepted.
+ * Whether the customer may pay online instead of in cash. One visit of a repeated booking can be paid online
+ * once a provider has accepted it.
  */
 function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, kind: BookingKind) {
   if (kind === 'occurrence') return bookingStatus === 'accepted' || bookingStatus === 'ongoing';

@@ -23,7 +23,7 @@ const Services = record({
   isAvailable: flag01,
   isPriceChanged: flag01,
 });
-/** The response contains no names of variations, so the app adds `service` from the earlier booking. */
+/** The response has no names of service variations; they are in `service`, from the earlier booking. */
 type Services = Of<typeof Services> & Pick<ItemService, 'service'>;
 
 /** Whether the provider and the services of an earlier booking are still available. */

@@ -100,7 +100,7 @@ const extraText = (booking: BookingDetailsContent) =>
 
 /**
  * Returns what the customer can do if nobody has come: call, and if signed in also report the problem to
- * Morvane, except for a series.
+ * Morvane. The page of a repeated booking has no button for reports.
  */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);

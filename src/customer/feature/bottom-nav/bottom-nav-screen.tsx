@@ -79,7 +79,7 @@ export default observer(function BottomNavScreen({
 
   useEffect(() => fetchWhenIdle([screens.account]), []);
 
-  // Removes the previous address from the URL, so that a reload doesn't open the dialog again.
+  // Removes the previous postal address from the URL, or a reload would open the "no services" dialog again.
   useEffect(() => {
     if (!previous) return;
     navigator.setAddress(layer, pages.home({}));

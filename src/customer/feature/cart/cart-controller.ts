@@ -29,8 +29,8 @@ import { displacedLines } from './displaced-lines';
 const readCart = (content: unknown) => Cart.read(content ?? {});
 
 /**
- * The app's copy of the server's cart, and the quantities that the customer chooses in the sheet of a service
- * before adding them.
+ * The app's copy of the server's cart, and the quantities that the customer chooses for a service before
+ * adding it.
  */
 export class CartController {
   readonly cart = new Load<Cart>();
@@ -40,7 +40,7 @@ export class CartController {
   @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
   private isOrdered = false;
-  /** Quantities chosen in the service's sheet minus those in the cart, by `variantKey`. */
+  /** Quantity changes that aren't in the cart yet, by `variantKey`, such as 1 for one more. */
   private readonly changes = observable.map<string, number>();
 
   private readonly repo = find(CartRepo);
@@ -211,7 +211,7 @@ export class CartController {
     });
   }
 
-  /** Whether the customer has changed quantities of the service, and at least one isn't 0. */
+  /** Whether the customer has changed a service variation's quantity, and at least one quantity isn't 0. */
   get hasQuantity() {
     return this.changes.size > 0 && this.initialCartList.some(({ quantity = 0 }) => quantity > 0);
   }
@@ -237,8 +237,8 @@ export class CartController {
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
       if (added) this.reportSale();
-      // Reload the cart to get the prices of the new items. After a failed replacement, this also restores
-      // the old items.
+      // Reload the cart to get the prices of the new items. If replacing the old items has failed, this also
+      // restores them.
       if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
     } finally {
@@ -268,8 +268,8 @@ export class CartController {
     const wanted = this.initialCartList;
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
-    // The server may not have stored all quantities. Load the cart to find out which are missing, and keep
-    // these in `changes`.
+    // The server may not have stored all quantities. Load the cart, and fill `changes` anew with those that
+    // are missing.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {
@@ -367,11 +367,11 @@ export class CartController {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
-  /** Restores the items that a failed replacement has removed. Returns true if the cart has changed. */
+  /** Puts the old items back if replacing them in the cart failed. Returns true if the cart has changed. */
   private async restoreDisplacedLines() {
     const lines = displacedLines.read();
     if (this.isLoading || lines.length === 0) return false;
-    // If the customer has added something else meanwhile, don't restore the old items.
+    // If the customer has added other items since the cart was emptied, don't put the old ones back.
     const isOld = this.cartList.every((line) => lines.some(isLike(line)));
     const missing = isOld ? lines.filter((line) => !this.inCart(line)) : [];
     const answer = await untilOneFails(this.additions(missing));

@@ -34,7 +34,8 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
     const { house, street, floor } = values;
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
     const isNew = typed.house || typed.street !== begun.street || typed.floor !== begun.floor;
-    // The type "service" marks an address that the customer has completed. A place from the map has "others".
+    // The type "service" marks an address with details that the customer has typed, such as the house number.
+    // A place picked on the map has "others".
     const told = { ...address, ...typed, addressType: 'service' };
     return isNew ? saveAddress(told, { edited: address, fromCheckout: true }) : Promise.resolve(true);
   };

@@ -173,14 +173,14 @@ export class CheckOutController extends Checkout {
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
-    // If only "as soon as possible" can be booked, the time picker doesn't open, so replace a later time
-    // here.
+    // If only "as soon as possible" can be booked, the time picker doesn't open, so change the chosen time.
     if (onlyNow && configuration().instantBooking) this.schedule.scheduleTime = 'asap';
     if (this.reportMissing('schedule', onlyNow)) return true;
     if (this.reportMissing('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
-      // Link the message to the customer's bookings, because another phone may have booked this cart.
+      // The customer may have booked this cart on another phone, so the message that the cart is empty has a
+      // button to the list of bookings.
       const run = () => void navigator.to(pages.bookings({ isFromMenu: true }));
       const action = morvaneSession.isLoggedIn ? { label: t('my_bookings'), run } : undefined;
       showMessage(t('your_cart_is_empty'), { type: 'info', action });

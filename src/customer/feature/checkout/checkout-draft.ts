@@ -42,7 +42,7 @@ const CheckoutDraft = record({
   isSent: flag,
   /** When the order was sent, in ms since 1970. */
   sentAt: integer,
-  /** Whether the customer has left the checkout after reading that the order's result is unknown. */
+  /** Whether the customer has left the checkout before the order's result was known. */
   isLeft: flag,
   /** When the draft was last changed, in ms since 1970. */
   keptAt: integer,
@@ -81,8 +81,8 @@ const draftUnder = (key: string) => ({
 });
 
 /**
- * True until the first checkout after an app start. This checkout takes the chosen address from the stored
- * draft. For later ones, `LocationController` still has it.
+ * True until the first checkout after an app start. Only this checkout takes the chosen address from the
+ * stored draft. Later checkouts take it from `LocationController`.
  */
 let isFirstSinceStart: boolean;
 atStart(() => {

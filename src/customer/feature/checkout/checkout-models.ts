@@ -4,7 +4,7 @@ import { flag01, many, type Of, type Reader, record, text } from '#/shared/recor
 export const PaymentInformation = record({ title: text, data: text });
 export type PaymentInformation = Of<typeof PaymentInformation>;
 
-/** A form field about the customer's transfer, such as the sender's phone number. */
+/** A form field for details of the customer's money transfer, such as the sender's phone number. */
 export const CustomerInformation = record({
   /** Key and label of the field, such as "sender_number". */
   fieldName: text,
@@ -14,7 +14,7 @@ export const CustomerInformation = record({
 });
 export type CustomerInformation = Of<typeof CustomerInformation>;
 
-/** An account for transfers outside the app, with the form fields to report a transfer. */
+/** An account to which customers transfer money, with the form fields for details of the money transfer. */
 export const OfflinePaymentModel = record({
   id: text,
   methodName: text,

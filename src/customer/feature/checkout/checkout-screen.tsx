@@ -60,8 +60,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         () => checkout.draft,
         (draft) => {
           checkoutDraft.keep(draft);
-          // The customer has changed the draft, which may have completed the section that is marked as
-          // missing. So remove the mark.
+          // `missing` marks a section that the customer has left incomplete. This change may have completed
+          // it, so remove the mark.
           checkout.missing = undefined;
         },
       ),

@@ -38,7 +38,7 @@ export abstract class Checkout {
 
   protected abstract goOn(): Promise<unknown>;
 
-  /** Handles a tap on the main button. */
+  /** Handles a tap on the button that goes to the next step or places the booking. */
   async proceed() {
     if (this.isLoading) return;
     this.isLoading = true;
@@ -59,7 +59,7 @@ export abstract class Checkout {
     return bookingAdditionalCharge ? additionalChargeFeeAmount : 0;
   }
 
-  /** Fields of the stored draft that both kinds of checkout have. */
+  /** Fields of the stored draft that the checkouts for a cart and for a provider's offer have in common. */
   protected get draftFields() {
     return {
       account: this.account,

@@ -38,8 +38,8 @@ export const CompletePage = observer(function CompletePage({
   const { isLoggedIn } = morvaneSession;
   // If the response got lost, the booking's id is unknown, so offer the list of bookings instead.
   const isInList = !bookingId && isLoggedIn;
-  // If the response got lost, the app can still find a guest's booking, unless the guest has asked for an
-  // account. Then the booking is in this new account, and the guest sees it after signing in.
+  // A guest's booking without an id belongs to the new account that the guest has asked for. The guest sees
+  // it after signing in.
   const isInNewAccount = !bookingId && !readableId && !isLoggedIn;
   const result = readableId
     ? t('mv_booking_success_title', { id: digits(readableId) })

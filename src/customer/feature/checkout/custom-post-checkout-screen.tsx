@@ -31,8 +31,8 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
       () => checkout.draft,
       (draft) => {
         if (draft) offerDraft.keep(draft);
-        // The customer has changed the draft, which may have completed the section that is marked as missing.
-        // So remove the mark.
+        // `missing` marks a section that the customer has left incomplete. This change may have completed it,
+        // so remove the mark.
         checkout.missing = undefined;
       },
     );

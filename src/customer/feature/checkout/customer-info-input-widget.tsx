@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import type { Visit } from './visit';
 
-/** Asks for the contact person of this visit. */
+/** Asks for the name and phone number of the contact person at the address. */
 export const openCustomerInfo = (visit: Visit) =>
   navigator.sheet(<CustomerInfoInputWidget visit={visit} />, { title: t('edit_details'), width: 480 });
 

@@ -119,8 +119,8 @@ export class OfferCheckout extends Checkout {
     note: string | undefined;
   }>();
   /**
-   * Uses the chosen address even if it is in another zone than the saved address, because the post may be for
-   * another zone.
+   * The address for the booking. It may be in another zone than the customer's saved address, because the job
+   * post may be for another zone.
    */
   override readonly visit = new Visit(() => this.chosen.address);
   protected override readonly chosen: ChosenAddress;
@@ -134,7 +134,7 @@ export class OfferCheckout extends Checkout {
     this.chosen = this.locations.chosenOn(page);
   }
 
-  /** Loads the post and the provider's current price. */
+  /** Loads the job post and the provider's current price for it. */
   load() {
     const { postId, providerId } = this.ids;
     return this.deal.from(async () => {
@@ -160,15 +160,15 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * Fills in the stored draft, or else the post's address and time. Later calls do nothing, because the
-   * customer may have changed the answers.
+   * Fills in the stored form draft, or else the address and time of the job post. Later calls do nothing,
+   * because the customer may have changed the answers.
    */
   private begin(post: PostDetailsContent) {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // In the phone app, the draft comes from an earlier checkout, never from a reload. So the customer has
-      // to accept the terms and choose how to pay again.
+      // The phone app never reloads this page, so the form draft is from an earlier checkout. Clear its
+      // accepted terms and payment method, because each checkout asks for them.
       this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
@@ -224,8 +224,8 @@ export class OfferCheckout extends Checkout {
   }
 
   /**
-   * If another time is chosen than the post asks for, asks the customer to accept the post's time: for cash
-   * payments, the server always books that time.
+   * If the customer has chosen another time than in the job post, asks to accept the job post's time: for
+   * cash payments, the server always books that time.
    */
   private async agreesToTime() {
     const { schedule, payment, deal } = this;

@@ -26,7 +26,7 @@ export interface PlacedBooking {
   };
 }
 
-/** Closes the checkout and opens the page that confirms the booking, or the page for a transfer. */
+/** Closes the checkout and opens the page that confirms the booking, or the page for a money transfer. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
   // Tell open pages to reload the wallet's balance, because the wallet may have paid.

@@ -24,7 +24,7 @@ interface Order {
   fee?: number;
 }
 
-/** Returns for how many visits the cart's coupon gives a discount, or undefined if there is no coupon. */
+/** Returns on how many booked days the cart's coupon gives a discount, or undefined if there is no coupon. */
 export function couponDaysOf(lines: readonly CartModel[], days: number) {
   const { couponCode, remainingUses = days } = lines[0] ?? {};
   return couponCode ? Math.min(days, remainingUses) : undefined;
@@ -51,7 +51,7 @@ export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
   };
   // If the subscription gives a coupon, its discount is already part of `couponDiscount`.
   const price = inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
-  // For a single visit, use the total from the server, which is exactly what it will charge.
+  // If only one day is booked, use the total from the server, which is exactly what it will charge.
   return days === 1 ? { ...price, total: cart.totalCost ?? price.total } : price;
 }
 

@@ -25,7 +25,7 @@ import type { Visit } from './visit';
 
 export interface PlaceChoice {
   visit: Visit;
-  /** Address of the customer's post, if an offer for that post is being booked. */
+  /** Address from the customer's job post, if a provider's offer for it is being booked. */
   ofPost?: AddressModel | undefined;
 }
 
@@ -42,13 +42,13 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // The booking's service zone is that of the chosen address. When the customer accepts an offer, the saved
-  // address may be in another zone.
+  // Take the service zone from the booking's address. If a provider's offer is being booked, the address
+  // saved on this device may be in another zone.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>
     locations.addressList.value?.find(({ id }) => id !== undefined && id === place.id);
-  // If the customer has corrected the post's address for this booking, show the corrected one.
+  // If the customer has corrected the job post's address for this booking, show the corrected one.
   const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
   const isCurrent = (place: AddressModel = {}) => !current.id && isSameAddress(place, current);

@@ -36,8 +36,8 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // If a guest asked for an account, the booking is in that account and can't be loaded yet, so an empty cart
-  // counts as a placed order. Otherwise the guest would order twice.
+  // If a guest asked for an account, the booking is in that account and can't be loaded before the guest
+  // signs in. So take an empty cart as proof that the order was placed, or the guest might order twice.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
   // The order wasn't placed if the cart still has any of the ordered items. Items that were added later don't
   // count.
@@ -49,14 +49,14 @@ export async function lookForOrder({
   if (!bookings || bookings instanceof ReadFailure) return undefined;
   const made = bookings.find(({ createdAt }) => {
     const moment = Number(readInstant(createdAt));
-    // Accept bookings from up to a minute before the order, because the clocks of phone and server may
+    // The booking may seem up to a minute older than the order, because the clocks of phone and server may
     // differ.
     return moment > sentAt - minute && moment < sentAt + hour;
   });
   return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
 }
 
-/** Tells the customer that the order failed, and opens the home page because the cart is empty. */
+/** Tells the customer that an order is neither booked nor still in the cart, and opens the home page. */
 export function sayNotBooked() {
   checkoutDraft.forget();
   void find(CartController).getCartListFromServer();

@@ -14,7 +14,7 @@ import { isSamePerson, selectedAddressModel } from './booking-address';
 export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
-  /** The address that this contact person belongs to. Any other address has its usual contact person. */
+  /** The address for which the customer named this person. For any other address, the person is ignored. */
   place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
 export type OneTimeContact = Of<typeof OneTimeContact>;
@@ -35,8 +35,8 @@ export class Visit {
   }
 
   /**
-   * The address to send. With a one-time contact it has no id, because the server would take the usual
-   * contact person of the address with that id.
+   * The address to send. If its contact person was changed for this booking only, it has no id: for an
+   * address with an id, the server would use the usual contact person.
    */
   get address(): AddressModel {
     const { place, somebodyElse } = this;
@@ -46,8 +46,8 @@ export class Visit {
   }
 
   /**
-   * Sets the contact person. A different person is only for this booking, but a corrected name or number is
-   * saved in the address.
+   * Sets the contact person. If both name and number are new, this is another person, for this booking only.
+   * If only one of them is new, it is a correction, and is saved in the address.
    */
   async setContact(person: Omit<OneTimeContact, 'place'>): Promise<Outcome> {
     const { place } = this;
@@ -63,13 +63,12 @@ export class Visit {
     this.dropOutdatedContact(before);
   }
 
-  /** Removes the one-time contact if the address or its usual contact person has changed since `before`. */
+  /** Forgets the person named for this booking if the address or its usual contact differs from `before`. */
   dropOutdatedContact(before: AddressModel) {
     const { place, somebodyElse } = this;
     const isStillMet =
       place.id === before.id && isSamePerson(before, place) && isSamePlace(before, somebodyElse?.place);
-    // If the one-time contact stays, store the current address with it: the point on the map may have
-    // changed.
+    // Update the address that is stored with the contact person: its point on the map may have changed.
     this.somebodyElse = isStillMet && somebodyElse ? { ...somebodyElse, place } : undefined;
   }
 }
