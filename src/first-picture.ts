@@ -63,8 +63,8 @@ function fetchLinked(address: string) {
   if (worker && !storedToken() && !isForGuests(address)) return fetchFiles(filesOf.signIn);
   fetchRole(worker ?? 'customer');
   const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
-  // Ask for the place only if the user is a guest in a narrow window: wide windows ask on the home page, and
-  // signed-in customers have saved addresses.
+  // Ask where the customer wants the service only if the user is a guest in a narrow window: wide windows ask
+  // on the home page, and signed-in customers have saved addresses.
   if (asksForPlace && !storedToken() && innerWidth < 1300) showPlaceQuestion();
   const opens = asksForPlace ? '/access-location' : address;
   fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
@@ -76,16 +76,16 @@ function begin(app: HTMLElement) {
   // later, and a tab that returns from an external page may reload once more.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
-    // Load no files early after a payment, which leads back to "/?…" or "/payment…": only the app can find
-    // out which role has paid.
+    // After a payment, which leads back to "/?…" or "/payment…", load no files early: each role has its own
+    // files, and only the app can find out which role has paid.
     if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
     return showLogo(app);
   }
   const role = storedRole();
   if (!role) return showChooser(app);
   fetchRole(role);
-  // A snapshot of the home page covers the app while it loads. Load the fonts early, so that the snapshot is
-  // laid out only once.
+  // While the app loads, the home page's HTML from the last start covers it. Load the fonts early, so that
+  // the browser lays out this HTML only once.
   if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }

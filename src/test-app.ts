@@ -37,7 +37,7 @@ export class Device {
   };
   private answers: Promise<AppDatabase> | undefined;
 
-  /** The database with the stored responses, opened when it is first used. */
+  /** The database with the app's stored responses, opened when it is first used. */
   readonly database = () => (this.answers ??= openDatabase());
 }
 
@@ -51,7 +51,7 @@ async function openDatabase() {
 class TestPushRoad implements PushService {
   /** The notification that opens the app at its next start. */
   opening: PushMessage | undefined;
-  /** Topics for which subscribing and unsubscribing fail. */
+  /** Push topics for which subscribing and unsubscribing fail. */
   readonly broken = new Set<string>();
   private name = 'test-device';
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
@@ -177,7 +177,7 @@ export function loseAnswer(path = '', then = () => {}) {
   };
 }
 
-/** Like `loseAnswer`, but then all requests fail until the returned function is called. */
+/** Loses the response to the next change. Then all requests fail until the returned function is called. */
 export function loseLine(path?: string) {
   const { fetch } = network;
   loseAnswer(path, () =>

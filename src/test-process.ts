@@ -24,8 +24,8 @@ export function startAgain() {
 }
 
 /**
- * Passes on a result from outside the app, such as a response. If the app has restarted meanwhile, the
- * promise stays pending.
+ * Passes on a result from outside the app, such as a response. If the test has restarted the app meanwhile,
+ * the promise stays pending, as if the old app had ended.
  */
 export function answered<T>(answer: Promise<T>) {
   const asker = running;

@@ -9,7 +9,7 @@ import { startAgain } from '#/test-process';
 
 configure({ enforceActions: 'never' });
 assets.readJson = async (path) => JSON.parse(await readFile(`public/${path}`, 'utf8')) as unknown;
-// Test files share their modules to save time, so after each test the app restarts on a new device.
+// Test files share their modules to save time, so after each test the app restarts with empty storage.
 afterEach(async () => {
   vi.useRealTimers();
   // Lets pending callbacks finish before the app restarts.

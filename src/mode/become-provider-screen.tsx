@@ -139,7 +139,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
     try {
-      // Load the language file for the messages about the request. The page itself works without it.
+      // Load the language file for the messages after sending. The page itself works without it.
       await texts.load(storedLanguage());
     } catch {
       return refuse();

@@ -25,8 +25,8 @@ interface CustomerLoginScreenProps {
 }
 
 /**
- * Sign-in page for the account that customers and providers share. On the way to the provider mode,
- * servicemen can sign in too.
+ * Sign-in page for the account that customers and providers share. If the user wants to work with the app
+ * (`forProvider`), servicemen can sign in too.
  */
 export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
   const { forProvider, onLoggedIn, onSkip, onPage, onServicemanLogin } = props;

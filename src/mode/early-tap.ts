@@ -1,8 +1,8 @@
 import { tabMemory } from '#/platform/tab-memory';
 
 /**
- * Key under which the tapped button is stored. It contains the page's path, because the HTML shows different
- * buttons at different URLs.
+ * Key under which the tapped button is stored when the page reloads before the app has started. The key
+ * contains the page's path, because the HTML shows different buttons at different URLs.
  */
 const key = () => `morvane_early_tap ${location.pathname}`;
 

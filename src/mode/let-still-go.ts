@@ -11,8 +11,8 @@ import { modeController } from './mode-controller';
 const maxStillTime = 4000;
 
 /**
- * Returns whether a page or panel is neither the home page nor the page "Where do you want the service?".
- * When these two are drawn, they themselves remove the snapshot that covers the starting app.
+ * Returns whether a page or panel is neither the home page nor the page "Where do you want the service?". A
+ * stored copy of one of these two covers the starting app, and the real page removes it when it is drawn.
  */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
@@ -21,7 +21,7 @@ const isElsewhere = ({ kind, address = '/' }: Layer) =>
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // After a link, the snapshot can show the page that asks new customers for their place. They have no stored
-  // responses yet, so give the app more time to load.
+  // If a link has opened the app, the stored copy can be the page that asks new customers for their place.
+  // The app then needs more time to load, because new customers have no stored responses yet.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

@@ -11,9 +11,7 @@ import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-s
 
 export type AppMode = 'customer' | 'provider';
 
-/**
- * Options for entering a mode. They tell the mode's first component and the role's app what to show first.
- */
+/** Options for entering the customer or provider mode. They say what to show first. */
 interface Intent {
   /** Whether to show the customers' sign-in first. With `forProvider`, the provider mode opens after it. */
   signIn?: boolean;
@@ -51,9 +49,9 @@ const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mo
 
 /** Holds the mode that the user has entered: customer or provider. Before that, the role chooser is shown. */
 export class ModeController {
-  /** The mode that the user has entered. Each new entry makes React create all components anew. */
+  /** The entered mode, customer or provider. Each new entry makes React create all components anew. */
   @observableRef accessor entry: Entry | undefined;
-  /** Whether the user has chosen a mode since the app's start. If so, the logo was already shown. */
+  /** Whether the user has chosen customer or provider since the app's start, which showed the logo. */
   enteredByUser = false;
 
   @computed get entered() {
@@ -97,7 +95,7 @@ export class ModeController {
     this.syncPush();
   }
 
-  /** Enters the mode that a role's app belongs to, to open a link or a notification there. */
+  /** Enters the customer or provider mode, to open a link or a notification in the app of this role. */
   enterRole(role: Role) {
     this.enterMode(...wayTo(role));
   }

@@ -120,7 +120,7 @@ function shouldPlayFilm() {
 }
 
 /**
- * Background picture of the role chooser. On phones a film covers it after some seconds. Wide windows show a
+ * Background of the role chooser: a picture, and on phones a video after some seconds. Wide windows show a
  * drawing instead, since they would stretch the picture.
  */
 function Film() {

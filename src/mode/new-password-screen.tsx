@@ -15,7 +15,8 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={() => {
-          // If the user came from the sign-in that is shown before the role's app, go back to that sign-in.
+          // There are two sign-in pages: one in the app of each role, and one that shows before such an app
+          // starts. If the user came from the second one, go back to it.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());
         }}

@@ -20,7 +20,7 @@ import { backWhileLoading, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
-  /** Everything in which this role's app differs from the others, for the screens that all roles share. */
+  /** The parts of this role's app that all roles' screens need, such as its links and prices. */
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**

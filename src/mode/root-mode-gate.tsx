@@ -14,7 +14,7 @@ import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
 import { backWhileLoading, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
-/** Root component of the app. Shows the role chooser, or the mode that the user has entered. */
+/** Root component of the app. Shows the role chooser, or the entered mode: customer or provider. */
 export const RootModeGate = observer(function RootModeGate() {
   const { entry } = modeController;
   return (
@@ -52,8 +52,8 @@ function Chooser() {
 }
 
 /**
- * Enters the chosen mode. If the app had ended while the user was waiting for a one-time code, this reopens
- * the page for the code, except for users who skip the sign-in.
+ * Enters the customer or provider mode. If the app had ended while the user was waiting for a one-time code,
+ * this reopens the page for the code, except for users who skip the sign-in.
  */
 async function choose(mode: AppMode, intent?: { signIn: boolean }) {
   const isSkipped = mode === 'customer' && !intent;
@@ -64,14 +64,14 @@ async function choose(mode: AppMode, intent?: { signIn: boolean }) {
 }
 
 /**
- * Draws the mode that was entered. After a switch this waits for one frame, so that the old role's app is
+ * Draws the customer or provider mode. After a switch this waits for one frame, so that the old role's app is
  * removed from the page first.
  */
 function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);
   useEffect(() => {
     forgetRole();
-    // Lets the user go back while the mode is loading, which may take long.
+    // Lets the user go back while the app's code is loading, which may take long.
     standAlone(null, { onBackPress: backWhileLoading });
     if (!modeController.enteredByUser) {
       setReleased(true);

@@ -22,8 +22,8 @@ export function standAlone(view: ReactNode, settings: LayerSettings) {
 interface ShellPageProps {
   children: ReactNode;
   /**
-   * URL to show in the browser. By default it is "/", but the URL of a link stays while the link waits for
-   * the sign-in.
+   * URL to show in the browser. By default it is "/". If a link has opened the app, its URL stays until the
+   * linked page opens, for example after the sign-in.
    */
   address?: string;
   /** Called when the user goes back. Without this callback, going back leaves Morvane. */
@@ -47,8 +47,8 @@ export const backWhileLoading = () => {
 };
 
 /**
- * Shown while a mode or a role's app is loading: the logo, or a plain page if the user has already seen the
- * logo.
+ * Shown while the customer's, provider's or serviceman's app is loading: the logo, or a plain page if the
+ * user has already seen the logo.
  */
 export function ModeLoadingScreen() {
   if (!modeController.enteredByUser) return <SplashView />;

@@ -42,8 +42,8 @@ let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // Ignore `lag` if it gives a time before the server's last response: the user has then corrected the
-  // device's clock.
+  // A time before the server's last response can't be right: the user has corrected the device's clock since
+  // `lag` was measured. So ignore `lag`.
   return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
@@ -98,11 +98,11 @@ export const clock = {
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // The server wrote `time` at an unknown moment between `asked` and now, so the device's true lag is only
-    // known to lie between two limits. Keep `lag` if it lies between them, else use the nearer limit.
+    // The server wrote `time` at an unknown moment between `asked` and now. If `lag` fits such a moment, keep
+    // it, else change it as little as possible.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
-    // Store the correction, since the app may be offline at its next start.
+    // Store the measured lag of the device's clock, since the app may be offline at its next start.
     if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
     if (Math.abs(right) > minute && Math.abs(time - (preferences.number(heardKey) ?? 0)) > 10 * minute)
       preferences.set(heardKey, time);

@@ -1,8 +1,8 @@
 import { pause } from './pause';
 import { tabMemory } from './tab-memory';
 
-// Keys of two values that are stored for this tab: the length of its history when the external page was
-// opened, and the URL at which that page has opened the app again.
+// Keys of two values that are stored for this tab: `history.length` when the app opened an external page, and
+// the URL with which that page has led back to the app.
 const leftAt = 'morvane_left_at';
 const endedAt = 'morvane_ended_at';
 
@@ -45,8 +45,8 @@ export async function returnFromElsewhere() {
 }
 
 /**
- * Returns whether the tab is coming back from an external page. `returnFromElsewhere()` may then start the
- * app once more.
+ * Returns whether the user is coming back from an external page. The app may then load twice, because
+ * `returnFromElsewhere()` goes back to an earlier history entry.
  */
 export const isReturning = () => Boolean(tabMemory.read(leftAt) ?? tabMemory.read(endedAt));
 

@@ -28,9 +28,7 @@ export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthenticati
 
 const limit = 60_000;
 
-/**
- * Asks the phone service to text a code to a number. In browsers, the stand-in server simulates that service.
- */
+/** Asks the phone service to text a code to a number. Browsers ask the local test server instead. */
 export async function sendPhoneCode(phone: string): Promise<PhoneCode> {
   try {
     return await (isNative ? sendFromAndroid(phone) : sendFromStandIn(phone));

@@ -5,7 +5,7 @@ import type { PushMessage, PushService } from './push';
 const tokenKey = 'push_channel_token';
 
 /**
- * Push messages in browsers. They come from the stand-in server, since browsers can't subscribe to push
+ * Push messages in browsers. They come from the local test server, since browsers can't subscribe to push
  * topics.
  */
 export class BrowserPush implements PushService {

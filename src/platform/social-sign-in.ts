@@ -13,7 +13,7 @@ export interface SocialAccount {
 }
 
 /**
- * Lets the user choose one of the stand-in server's accounts. Only for browsers: on phones, Google and
+ * Lets the user choose one of the local test server's accounts. Only for browsers: on phones, Google and
  * Facebook ask for the account themselves.
  */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
@@ -48,7 +48,7 @@ const plugin = () => nativePlugin<SocialPlugin>('FirebaseAuthentication');
 
 /**
  * Signs in with a Google or Facebook account. Resolves to `undefined` if the user cancels. In browsers, the
- * user chooses one of the stand-in server's accounts.
+ * user chooses one of the local test server's accounts.
  */
 export async function signInWithSocialMedium(medium: SocialMedium, choose: Choose) {
   return isNative ? askAndroid(medium) : choose(await standInAccounts(medium));

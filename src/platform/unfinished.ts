@@ -3,7 +3,7 @@ import { readJson } from './json';
 import { preferences } from './preferences';
 import { tabMemory } from './tab-memory';
 
-/** Key under which phones store all values of `unfinished` together. */
+/** Key under which phones store everything that the user has begun, such as forms, as one JSON text. */
 export const unfinishedKey = 'unfinished';
 
 const readAll = () => (readJson(preferences.text(unfinishedKey)) ?? {}) as Partial<Record<string, string>>;

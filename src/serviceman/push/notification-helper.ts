@@ -5,7 +5,7 @@ import { morvaneRealtime } from '#/shared/realtime/realtime';
 
 export const pushTable: PushTable = {
   pageFor({ type, bookingId, bookingType, jobId }) {
-    // For a series, `bookingId` is the id of one visit, because servicemen only get single visits.
+    // For a repeated booking, `bookingId` is the id of one visit, because servicemen only get single visits.
     const id = bookingType === 'repeat' ? { subBookingId: bookingId } : { bookingId };
     if (type === 'booking' && bookingId) return pages.bookingDetails({ ...id, fromPage: fromNotification });
     if (type === 'crm') return jobId ? pages.crmJob({ id: jobId }) : pages.crmJobs({});

@@ -42,8 +42,8 @@ export class ReadFailure {
   }
 
   /**
-   * Tells the user why a refresh has failed, except where no message is needed. If the user is waiting for an
-   * action, use `orSayWhy`, which always shows a message.
+   * Tells the user why a refresh has failed. Some failures need no message, such as those while offline. If
+   * the user is waiting for an action, use `orSayWhy`, which always shows a message.
    */
   tell() {
     const { statusCode } = this.answer;

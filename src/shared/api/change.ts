@@ -21,9 +21,8 @@ export interface ChangeOptions {
   /** The changed records. Every page that shows them loads them again, whether the change succeeded or not. */
   about?: Partial<News>;
   /**
-   * Name of the changed part, if the change is about only a part of the record in `about`, such as the
-   * serviceman of a booking. If a later change has the same `subject`, the outcome of this one isn't reported
-   * any more.
+   * Name of the changed part, if only a part of a record changes, such as the serviceman of a booking. After
+   * a later change with the same `subject`, the user isn't told the outcome of this one any more.
    */
   subject?: string;
   /**
@@ -37,7 +36,7 @@ export interface ChangeOptions {
    */
   isToggle?: boolean;
   doneText?: Told | ((answer: Answer) => Told);
-  /** Message if a later check finds that the change was made, and there is no `doneText`. */
+  /** Message if a change turns out to be made after a lost response, and there is no `doneText`. */
   lateText?: Told;
   /** Message if a later check finds that the change wasn't made. */
   lostText?: Told;
@@ -49,14 +48,14 @@ export interface ChangeOptions {
 }
 
 /**
- * Pauses before each check of `isDone`, in ms. They aren't shorter, because the request may still be on its
- * way. Also, to check a new password, the app tries to sign in with it, and until the password is saved the
- * server counts each try as a wrong one.
+ * Pauses before each check whether a change was made, in ms. Shorter ones could come too early, while the
+ * request is still on its way. And a new password is checked by a sign-in with it, which the server counts as
+ * a wrong try until the password is saved.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
-/** Time limit for all checks in `checkDelays` together, in ms. Until then the user sees a busy button. */
+/** Time limit for checking whether a change was made, in ms. Until then the user sees a busy button. */
 const checkTimeout = 15_000;
-/** Pauses between further checks, which run in the background, in ms. */
+/** Pauses between the checks that go on in the background if the outcome is still unknown, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 /**
  * Time limit for a dialog that waits for the change after its "yes", in ms. Then the dialog closes, and the
@@ -80,7 +79,7 @@ atStart(() => {
 export const isOwnChange = (bookingId: string | undefined) =>
   bookingId !== undefined && bookingId === own.bookingId && isChanging();
 
-/** Whether the user is changing anything, or has just done so. */
+/** Whether a change is being sent to the server, or was finished a few seconds ago. */
 export const isChanging = () => performance.now() < own.until;
 
 /** The outcome of a change: done, not done, or not known yet. */
@@ -88,14 +87,14 @@ export type Outcome = boolean | UnconfirmedChange;
 
 /**
  * Sends a change and tells the user the outcome: done, refused and why, or not known yet. In the last case a
- * second message follows once it is known. All changes go through here, as all reads go through `ask`. What
- * follows a change goes into `whenDone`.
+ * second message follows once it is known. All changes go through here, as all reads go through `ask`. Use
+ * `whenDone` to run code after a successful change.
  */
 export async function change(request: Promise<Answer>, how: ChangeOptions = {}): Promise<Outcome> {
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // If the outcome of an earlier change of the same subject is still unknown, it won't be reported any more.
+  // If an earlier change of the same record is still being checked, don't tell the user its outcome.
   unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
@@ -114,7 +113,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const tellDone = (usual?: string) => {
     // Hides an older error message, which would seem to be about this change.
     snackBarPlace.hide();
-    // If the change was made although the response was lost or an error, `doneText` gets an empty response.
+    // If a check found the change after a lost response or an error, `doneText` gets an empty response.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -141,7 +140,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   return state === true;
 }
 
-/** Returns a key for the record in `about`, or an empty text if `about` names no record. */
+/** Returns the same key for all changes of a record. Empty if `about` names no record. */
 function subjectOf(about: Partial<News>) {
   const names = Object.values(about).flatMap((what) => Object.values(what));
   return names.some((name) => typeof name === 'string' && name) ? JSON.stringify(about) : '';
@@ -231,8 +230,8 @@ export class UnconfirmedChange {
 }
 
 /**
- * Calls `follow` if the change is done: immediately, or when a later check finds out. If `follow` opens a
- * page, it must first check `here.isLeft`, as the user may have gone elsewhere.
+ * Calls `follow` once the change is known to be done. After a lost response this can take minutes, and the
+ * user may have gone elsewhere: if `follow` opens a page, it must check that first.
  */
 export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () => unknown): Promise<Outcome> {
   const known = await outcome;
@@ -242,8 +241,8 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
 }
 
 /**
- * For writing an `isDone`: returns whether the loaded value passes the test `isSo`, or undefined if loading
- * failed.
+ * Returns whether the loaded value passes the test `isSo`, or undefined if loading failed. Used to check
+ * whether a change was made.
  */
 export async function whether<T>(asked: Promise<T | ReadFailure | undefined>, isSo: (value: T) => boolean) {
   const value = await asked;

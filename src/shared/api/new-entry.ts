@@ -7,8 +7,8 @@ import { ReadFailure } from './ask';
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * Map from the id of each new record to the `NewEntry` that has created it. So another form with equal values
- * can tell that this record isn't its own.
+ * Map from the id of each new record to the `NewEntry` that has created it. So two forms with equal values
+ * don't mistake each other's record for their own.
  */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
@@ -33,8 +33,8 @@ export interface EntryWays<Row, Body> {
 }
 
 /**
- * Sends a new record so that it is created only once: if a response was lost, the next call of `send` finds
- * the record and corrects it. Create a new instance each time a form opens.
+ * Sends a new record so that it is created only once: if a response was lost, the next call of `send` looks
+ * for the record and updates it instead. Create a new instance each time a form opens.
  */
 export class NewEntry<Row, Body extends object = Fields> {
   /** The record that a request has created although no response came. */
@@ -42,12 +42,12 @@ export class NewEntry<Row, Body extends object = Fields> {
   /** The content that was sent, as long as no response has come. */
   sent: Body | undefined;
   private wanted: Body | undefined;
-  /** For `isUnique`: the ids of all records that existed before the first request. */
+  /** The ids of all records that existed before this one was sent. Only loaded if `isUnique` is set. */
   private earlierIds: ReadonlySet<unknown> = new Set();
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** Content that the form has sent when it was open before, if no response came. */
+    /** Values that were sent before the form was closed and opened again, if no response came. */
     private readonly earlier?: NoInfer<Body>,
   ) {
     this.sent = earlier;
@@ -60,14 +60,14 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // If the server refuses a correction, the record still has the values that were sent before, so keep
-    // those.
+    // If the record existed already and the server refuses to update it, it still has the values that were
+    // sent before, so keep those.
     if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
   }
 
-  /** For `isDone` of `change`: whether the record exists with the latest values. */
+  /** Asks the server whether the record exists with the latest values. */
   readonly hasArrived = async () => {
     const { wanted, ways } = this;
     // Browsers may send a request twice, and the server may refuse the second as a duplicate of the first. So
@@ -77,7 +77,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
-  /** For `isThere` of a draft: whether the server has a record with these values. */
+  /** Asks the server whether a record with these values exists. */
   async isThere(body: Body) {
     const rows = await this.ways.list(body);
     return !(rows instanceof ReadFailure) && rows.some((row) => this.ways.isSame(row, body));
@@ -99,8 +99,8 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
     if (rows instanceof ReadFailure) {
-      // The list couldn't be loaded, so nothing will be sent. This tells `hasArrived` that there is nothing
-      // to look for.
+      // The list couldn't be loaded, so the record won't be sent. Without `wanted`, `hasArrived` doesn't look
+      // for it on the server.
       this.wanted = undefined;
       return rows;
     }
@@ -111,8 +111,8 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // The form may have been open before, with another `NewEntry` (`by`). A record that was found by that one
-    // belongs to this form too.
+    // The user may have closed and reopened the form after a request without a response. The record of that
+    // request, which an earlier `NewEntry` (`by`) has sent, belongs to this form too.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

@@ -136,7 +136,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   async remove(id: string | number) {
     const { items, page, awaited } = this;
     this.change(String(id), 'removed');
-    // On the server all later rows have moved up by one, so load the last page again to get its new last row.
+    // The rows below the removed one have moved up by one, so load the last page again for its new last row.
     if (awaited) await this.load(Math.min(awaited.from, page), awaited.to);
     else if (this.items !== items && this.hasMore) await this.load(page);
   }

@@ -128,7 +128,7 @@ export class RequestClient {
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
     const answer = await traffic.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
-    // If the request was sent twice, one of the two may still wait for its response, so abort it.
+    // Slow requests for data are sent twice. One of the two may still wait for a response, so abort it.
     stop.abort();
     return this.deliver(answer);
   }

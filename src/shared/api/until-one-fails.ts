@@ -1,6 +1,6 @@
 import { Answer, succeeded } from './answer';
 
-/** Sends the requests of one `change` one after the other, until one fails. Returns the last response. */
+/** Sends requests one after the other, until one fails. Returns the last response. */
 export async function untilOneFails(requests: Iterable<Promise<Answer>>) {
   let answer = new Answer(200, {});
   for (const request of requests) {

@@ -105,8 +105,8 @@ export const baseConfiguration = {
   biddingStatus: flag,
   serviceAtProviderPlace: flag,
   /**
-   * Whether a job ends only with the customer's code, and whether the serviceman is asked for photos.
-   * Customers don't get these settings.
+   * Whether a job can only be completed with a code that the customer has, and whether the serviceman is
+   * asked for photos. Customers don't get these settings.
    */
   bookingOtpVerification: flag,
   serviceCompletePhotoEvidence: flag,

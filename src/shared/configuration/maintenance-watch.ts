@@ -8,8 +8,8 @@ import type { MaintenanceMode } from './base-configuration';
 export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
 /**
- * Longest timer for an announced maintenance, in minutes. If the maintenance begins later, a later
- * configuration starts the timer.
+ * Longest timer for an announced maintenance, in minutes. If the maintenance begins later, no timer starts
+ * until the app loads its configuration again.
  */
 const longestWait = 60;
 /** Time by which a phone's clock may be ahead of the server's clock, in ms. */

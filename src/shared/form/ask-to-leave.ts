@@ -13,8 +13,8 @@ export interface Leavable {
 }
 
 /**
- * Makes menus ask about forms with unsaved changes before they open another page, beginning with the topmost
- * form.
+ * Asks the user about unsaved changes in these forms before a menu opens another page. The form on the
+ * topmost page comes first.
  */
 export function askAbout(forms: () => Iterable<Leavable>) {
   const pageAtRisk = () => [...forms()].findLast(({ isAtRisk, layer }) => isAtRisk && layer?.open)?.layer;

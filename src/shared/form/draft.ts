@@ -16,11 +16,11 @@ import { hasFile, isSame, type Kept, unsent, unsentHere } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
 
-/** A form that a draft can store. The simplest one is `Fields`. */
+/** A form whose content can be stored until it is sent. The simplest one is `Fields`. */
 export interface Writable {
   /** Everything that the user can write or choose in the form, files too; never a password. */
   readonly written: object;
-  /** Puts stored changes of `written` into the form. They may come from an older version of the app. */
+  /** Puts stored changes back into the form's fields. They may come from an older version of the app. */
   restore(changes: Values): void;
   /** Passwords, which are sent with the form but never stored. */
   readonly secrets?: object;
@@ -29,11 +29,11 @@ export interface Writable {
 export interface DraftOptions<Form = Writable> {
   /** Whether the form changes an existing record. */
   edits?: boolean;
-  /** Whether the draft is deleted when its page closes. By default the same as `edits`. */
+  /** Whether the stored text is deleted when the page closes. By default only for an existing record. */
   endsWithPage?: boolean;
   /**
-   * Facts about the server's record, such as whether it was paid. They are stored with the draft, to find out
-   * later what others have changed.
+   * Facts about the record on the server, such as whether an invoice was paid. They are stored with the text
+   * of the form. When the form opens again, they show what others have changed since.
    */
   known?: { current: object };
   /** Checks whether the new record already exists on the server. */
@@ -44,7 +44,7 @@ type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 
 /** An attempt to save a form. It continues when the form is closed. */
 interface Sending {
-  /** The values of an earlier attempt whose outcome was unknown. */
+  /** The values of an earlier attempt to save the form, if its outcome was unknown. */
   readonly before: Values | undefined;
   readonly secrets: Values;
   readonly outcome: Promise<Outcome>;
@@ -56,7 +56,7 @@ interface Sending {
  */
 class Sendings extends Map<string, Sending> {}
 
-/** The methods of a draft that other drafts of the same form call. */
+/** Methods of a form's draft that another draft calls, if the same form is open on several pages. */
 interface Opened extends Leavable {
   resume(): void;
   onOutcome(sending: Sending, isDone: boolean): unknown;
@@ -65,7 +65,7 @@ interface Opened extends Leavable {
 
 const day = 86_400_000;
 
-/** The drafts whose forms are open, by their keys. */
+/** The form drafts on open pages. A key names the form and the record that it is about. */
 let opened: Map<string, Opened>;
 atStart(() => {
   opened = new Map();
@@ -75,7 +75,7 @@ atStart(() => {
 /**
  * A form on an open page. It starts with the server's values and with text that the user hasn't sent yet.
  * Text for a new record stays even if the page, the app or the session ends. Changes to an existing record
- * are deleted with their page, or an old change would be saved with the next one. Components use `useDraft`.
+ * are deleted when the page closes, so they aren't saved later by mistake. Components use `useDraft`.
  */
 export class Draft<Form extends Writable> implements Opened {
   readonly form = new Load<Form>();
@@ -97,8 +97,8 @@ export class Draft<Form extends Writable> implements Opened {
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasDroppedChange = false;
   /**
-   * Callback for when the form is saved. Undefined if the user has closed and reopened the form since it was
-   * sent: then the draft loads the form again instead of calling back.
+   * Callback for when the form is saved. Undefined if the user has closed the form while it was being sent,
+   * and opened it again: then the form is loaded again instead.
    */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
@@ -137,7 +137,7 @@ export class Draft<Form extends Writable> implements Opened {
     return this.edits && this.isChanged && !this.busy && !this.isGone;
   }
 
-  /** Connects the draft to the page or panel that shows it, until this page closes. */
+  /** Loads the form for this page or panel, and stores what the user writes there until the page closes. */
   open(layer: Layer) {
     if (this.layer) return;
     this.layer = layer;
@@ -162,8 +162,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Sends the form. `send` also gets the form of an earlier attempt whose outcome is unknown. Once the form
-   * is saved, `next` runs, even if only a later check finds that out.
+   * Sends the form. If the outcome of an earlier attempt to save is unknown, `send` also gets the form of
+   * that attempt. `next` runs once the form is known to be saved; after a lost response, this can be later.
    */
   async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
@@ -209,7 +209,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.busy = true;
     await this.load();
     this.busy = false;
-    // If the reload has failed, remove the old form: saved once more, it would upload its pictures twice.
+    // If loading has failed, remove the old form: to save it again would upload its pictures a second time.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
       ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
@@ -231,9 +231,9 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Replaces the user's change of one field by the server's value, because the change no longer fits what
-   * others have done, and shows the message `why`. If the form is being saved just then, it isn't sent, so
-   * that the user can look at it first.
+   * Replaces the user's change of one field by the server's value, and shows the message `why`. Used if
+   * somebody else has changed the record, so that the user's change no longer fits. If the form is being
+   * saved just then, saving stops, so that the user can look at the form first.
    */
   dropChange(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
@@ -249,8 +249,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Finds out the outcome of an earlier attempt before the form is sent again. Returns true if that attempt
-   * has saved the same form, false if its outcome is still unknown, and undefined if the form can be sent.
+   * Before the form is sent again, finds out whether an earlier attempt has saved it. Returns undefined if
+   * the form can be sent, true if it is already saved, and false if that is still unknown.
    */
   private async hearOfEarlier() {
     const earlier = find(Sendings).get(this.key);
@@ -266,7 +266,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Sends the form. For an existing record it applies the changes to the server's newest values first. For a
-   * new record `send` also gets the values of an earlier attempt, which may have arrived.
+   * new record `send` also gets the values of an attempt with an unknown outcome, to avoid a second record.
    */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
@@ -302,8 +302,8 @@ export class Draft<Form extends Writable> implements Opened {
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // `sent` is undefined if the form was opened without the text of the earlier attempt. If the user has
-    // then typed equal values, they are meant as another record, so the result is false.
+    // If the form was opened without the text of the earlier attempt, `sent` is undefined. Equal values that
+    // the user has typed since are then meant as a second record, and not as the one that was sent.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -326,8 +326,8 @@ export class Draft<Form extends Writable> implements Opened {
       const form = await this.beginAnew();
       if (!form || form instanceof ReadFailure) return form;
       this.baseline = { ...form.written };
-      // Right after a sign-in the account's id isn't known yet, so its stored text can't be read: show the
-      // form without it first.
+      // Right after a sign-in the account's id isn't known yet, and without it the form's stored text can't
+      // be read. So show the form without this text first.
       const isEarly = !this.unsent.knowsUser;
       if (isEarly) preview(form);
       const kept = await reading;
@@ -357,8 +357,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Whether the server already has all that the user wrote when the form was open before. Then the form
-   * starts empty. Always false after a reload, because the user then expects to see the same text again.
+   * Whether the stored text of the form was already sent and saved, so that the form should start empty.
+   * Always false after a reload, because the user then expects to see the same text again.
    */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
@@ -382,16 +382,16 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Reads what the user wrote when the form was open before. A draft that ends with its page expires after a
-   * day.
+   * Reads the stored text of the form. Text that is deleted when its page closes can stay if the app ends
+   * first. It expires after a day.
    */
   private async readKept() {
     // If the page has closed meanwhile, nothing would release the lock, so return before taking it.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
     const release = await this.lock;
-    // If the form was also open in another tab, this tab has a store of its own, and keeps using it even
-    // after both tabs reload.
+    // If another tab had the form open already, this tab stores its own text separately. It keeps doing so
+    // even after both tabs reload.
     const here = await unsentHere.read(this.key);
     this.unsent = release && !here ? unsent : unsentHere;
     if (this.unsent === unsentHere) {

@@ -26,7 +26,7 @@ export class Fields<Values extends object> implements Writable {
 
   restore(changes: Readonly<Record<string, unknown>>) {
     const begun = new Map<string, unknown>(Object.entries(this.begun));
-    // Drops stored values that don't fit: an older version of the app may have had other fields.
+    // Whether a stored value fits the form: an older version of the app may have had other fields.
     const fits = ([name, value]: [string, unknown]) =>
       begun.has(name) && (begun.get(name) === undefined || typeof value === typeof begun.get(name));
     this.write(Object.fromEntries(Object.entries(changes).filter(fits)) as Partial<Values>);

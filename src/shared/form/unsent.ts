@@ -32,7 +32,7 @@ export function isSame(one: unknown, other: unknown): boolean {
 
 const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;
 
-/** Key under which the sent values are stored, beside the fields of the form. */
+/** Key of the last values that were sent. They are stored together with the form's current values. */
 const sentPart = 'as sent';
 
 /**
@@ -49,9 +49,7 @@ export interface Kept {
   readonly values: Values;
   /** The values that were sent, as long as it is unknown whether the server has them. */
   readonly sent: Values | undefined;
-  /**
-   * Facts about the server's record, such as whether it was paid, to find out later what others have changed.
-   */
+  /** Facts about the record on the server, such as "paid". They show later what others have changed. */
   readonly known: Values | undefined;
   /** Time of the last change by the device's clock, in ms. */
   readonly at: number;
@@ -64,7 +62,6 @@ interface Memory {
 }
 
 const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
-  /** Whether the user's id is known already. */
   get knowsUser() {
     return ownerNow() !== undefined;
   },
@@ -113,7 +110,7 @@ export const unsent = unsentIn({
   keepsFiles: true,
 });
 
-/** Drafts of forms that were already open in another tab. They are stored for this tab only, without files. */
+/** Stored text of forms that another tab already has open. Each tab stores its own, without files. */
 export const unsentHere = unsentIn({
   read: () => tabMemory.read(unsentKey),
   write: (text) => tabMemory.keep(unsentKey, text),

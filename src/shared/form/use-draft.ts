@@ -7,7 +7,8 @@ import { Draft, type DraftOptions, type Writable } from './draft';
 
 /**
  * Returns the draft of the form on this page or panel. `key` names the form and the record that it is about.
- * For an existing record set `edits`, and let `begin` load it from the server, never from an old list.
+ * For an existing record, set the option `edits`, and let `begin` load the record from the server: one from a
+ * list that was loaded earlier may be outdated.
  */
 export function useDraft<Form extends Writable>(
   key: string,

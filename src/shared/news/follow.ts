@@ -14,8 +14,8 @@ export type Subject<K extends Kind> = (about: News[K]) => boolean;
 const pause = 300;
 
 /**
- * Calls `hear` when something of these kinds has changed, and after the app was in the background or offline.
- * Returns a function that stops this. Pages use `useFresh` instead.
+ * Calls `hear` when data of these kinds, such as bookings, has changed, and after the app was in the
+ * background or offline. Returns a function that stops this. Pages use `useFresh` instead.
  */
 export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown, subject?: Subject<K>) {
   const storm = new DebounceHelper(pause);

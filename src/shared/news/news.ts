@@ -1,26 +1,23 @@
 import { atStart } from '#/platform/process';
 
-/** Kinds of changes that open pages react to, with what is known about each. */
+/** Kinds of data whose changes open pages react to. Each type says what is known about a change. */
 export interface News {
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
-  /** The realtime connection has opened. Data that was loaded before may be outdated. */
+  /** The realtime connection. When it has opened, data that was loaded before may be outdated. */
   line: object;
   notification: object;
-  /** The customer's posts, or the providers' offers for them. */
+  /** The customer's job posts, and the providers' offers for them. */
   post: object;
   wallet: object;
   /** The provider's subscription to a sub-category. `isSubscribed` is missing if it is unknown. */
   offer: { subCategoryId: string; isSubscribed?: boolean };
-  /** The provider has answered a review. */
+  /** Reviews, which change when the provider answers them. */
   review: object;
-  /**
-   * The provider's servicemen, or their data. `switched` is the id of a serviceman who was activated or
-   * deactivated.
-   */
+  /** The provider's servicemen. If one of them was activated or deactivated, `switched` is his id. */
   team: { switched?: string };
-  /** Any record of the provider's CRM, since one record shows in many places. */
+  /** The provider's CRM. All its records share one kind, since a changed record can show on many pages. */
   crm: { id?: string | undefined };
   /** The data of the user, or of the provider's business. */
   profile: object;
@@ -31,8 +28,8 @@ export interface News {
   /** The subscription plan of a customer or a provider. */
   plan: object;
   /**
-   * The accounts to which a provider's money is paid out. `switched` is the id of one that was switched on or
-   * off.
+   * The accounts to which a provider's money is paid out. If one of them was switched on or off, `switched`
+   * is its id.
    */
   payout: { switched?: string };
 }
@@ -50,7 +47,7 @@ atStart(() => {
  * made in the app are reported here, without knowing which pages are open.
  */
 export const news = {
-  /** Calls `hear` at each change of a kind. Returns a function that stops this. */
+  /** Calls `hear` each time that data of this kind has changed. Returns a function that stops this. */
   on<K extends Kind>(kind: K, hear: Hear<K>) {
     const all = hearers.get(kind) ?? new Set();
     hearers.set(kind, all.add(hear));

@@ -7,10 +7,10 @@ import { follow, type Subject } from './follow';
 import type { Kind } from './news';
 
 /**
- * Calls `load` when the page opens, when something of these kinds has changed, and after the app was in the
- * background or offline. While another page covers this one, these calls wait. When this page shows again,
- * `load` also runs if a request of any page has failed since the last call. Use it in an `observer`
- * component.
+ * Calls `load` when the page opens, when data of these kinds (such as bookings) has changed, and after the
+ * app was in the background or offline. While another page covers this one, `load` waits until this page
+ * shows again. It then also runs if any request of the app has failed since the last call. Use it in an
+ * `observer` component.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();

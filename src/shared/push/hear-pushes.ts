@@ -25,7 +25,7 @@ export interface PushTable {
    * Returns the URL of the page that a message is about. If it returns none, the list of notifications opens.
    */
   pageFor(this: void, body: NotificationBody): string | undefined;
-  /** URL of the page below the message's page, if the tap on a notification has started the app. */
+  /** URL to which "back" leads from the message's page, if a tapped notification has started the app. */
   home: string;
   reactions?(): Promise<{ reactions: Reactions }>;
   isSilent?(): boolean;
@@ -41,8 +41,8 @@ const quietMoment = 3000;
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // Opens the page even if the app was left while it started (`isOver`), because the tap itself may have
-  // restarted it.
+  // Opens the page even if this role's app was left while it started (`isOver`): the tap on the notification
+  // may itself have started it anew, and the new start then opens the page.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
   morvanePush.registerMode(role, {
@@ -51,8 +51,8 @@ export async function hearPushes(table: PushTable, isOver = () => false) {
     zone,
   });
   void morvanePush.sync();
-  // Loads the code of the reactions early. A new release may delete its file from the server, and the app
-  // would then have to reload while somebody uses it.
+  // Loads the role's handlers of push messages early. A new release may delete their file from the server,
+  // and the app would then have to reload while somebody uses it.
   setTimeout(() => void table.reactions?.().catch(() => {}), quietMoment);
   return true;
 }
@@ -77,7 +77,7 @@ async function receive(message: PushMessage, table: PushTable) {
   morvanePush.show(message, { silent }).catch((error: unknown) => console.debug(error));
 }
 
-/** Reactions that the apps of all roles share. */
+/** Handlers of push messages that the apps of all roles share. */
 const reactions: Reactions = {
   async demo_reset() {
     if (configuration().appEnvironment === 'demo')

@@ -10,10 +10,10 @@ export const NotificationBody = record({
   bookingId: text,
   /** "repeat" for a series of visits. */
   bookingType: text,
-  /** "single" if `bookingId` is the id of one visit of a series. */
+  /** "single" if `bookingId` is the id of one visit of a repeated booking. */
   repeatType: text,
   postId: text,
-  /** The provider who has made or withdrawn an offer for the post. */
+  /** The provider who has made or withdrawn an offer for the job post. */
   providerId: text,
   channelId: text,
   userName: text,

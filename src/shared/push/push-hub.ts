@@ -84,7 +84,7 @@ interface Opened {
  * role or the account has changed.
  */
 export class MorvanePushHub {
-  /** The tapped notification that the next role app will open. */
+  /** The tapped notification whose page opens once the app of its role has started. */
   private opened: Opened | undefined;
   /** The message that was tapped last, if it may be for the account's other role as well. */
   private ambiguous: PushMessage | undefined;
@@ -101,8 +101,8 @@ export class MorvanePushHub {
   }
 
   /**
-   * Subscribes to the push topics that fit the account, the mode and the zones, and unsubscribes from all
-   * others. Failed requests are sent again.
+   * Subscribes to the push topics that fit the account, the customer or provider mode and the zones, and
+   * unsubscribes from all others. Failed requests are sent again.
    */
   sync() {
     return this.inTurn('sync', () => this.follow());
@@ -177,13 +177,13 @@ export class MorvanePushHub {
     });
   }
 
-  /** The account's other role, if the last tapped message may be for it. */
+  /** The account's other role, if the last tapped message doesn't say which role it is for. */
   get otherRole() {
     if (!this.ambiguous || !morvaneSession.canUseProviderMode) return undefined;
     return activeMode.name === 'customer' ? 'provider' : 'customer';
   }
 
-  /** Whether the last tapped message names this id. */
+  /** Whether the last tapped message contains this record's id, but doesn't say which role it is for. */
   isAbout(id: string) {
     return Object.values(this.ambiguous?.data ?? {}).includes(id);
   }
@@ -274,7 +274,8 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Keep all push topics until the account's roles are loaded, and those of a role until its zone is known.
+    // Unsubscribe from nothing until the account's roles are loaded, and from none of a role's push topics
+    // until the role's zone is known: before that, it is unclear which topics are still needed.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);
@@ -307,7 +308,7 @@ export class MorvanePushHub {
     if (subscribed) preferences.set(heardKey, [...others(heardKey), topic]);
   }
 
-  /** Returns the role's current zone, or the last one known. */
+  /** Returns the service zone that the role's app uses now, or the last one known. */
   private zoneOf(role: MorvanePushRole) {
     const running = find(RunningRole);
     let zone: string | undefined;

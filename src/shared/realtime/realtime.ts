@@ -81,8 +81,8 @@ export class MorvaneRealtime {
   private readonly recent = new Map<string, { time: number; channels: Set<string> }>();
 
   /**
-   * Connects with the "realtime" block of the configuration. If the block can't be used, there is no
-   * connection.
+   * Opens the realtime connection with the settings in the "realtime" block of the configuration. If they
+   * can't be used, there is no connection.
    */
   configure(block: unknown) {
     this.config = RealtimeConfig.tryParse(block);
@@ -174,8 +174,8 @@ export class MorvaneRealtime {
 /** Makes open pages reload the records that an event is about. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
-  // Changes of customers' posts, and of jobs for a provider's own customers (`crm`), have no event of their
-  // own. So their pages reload at each new notification.
+  // Changes of customers' job posts, and of jobs for a provider's own customers (`crm`), have no event of
+  // their own. So their pages reload at each new notification.
   if (event === 'NewNotification')
     for (const kind of ['notification', 'crm', 'post'] as const) news.tell(kind, {});
   if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')

@@ -4,8 +4,8 @@ import type { Reader } from './record';
 let requestedAt: number | undefined;
 
 /**
- * Runs `read` for the response to a request that was sent at the time `asked`. For a response that was stored
- * by an earlier start, `asked` is -Infinity, so that it counts as older than any other.
+ * Reads a response with `read`. Fields with the reader `whenAsked` get the time `asked` of the request. For a
+ * stored response it is -Infinity, so that the response counts as older than any other.
  */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;
@@ -17,8 +17,8 @@ export function readAsOf<T>(asked: number, read: () => T) {
 }
 
 /**
- * Reader that ignores the JSON and gives a field the time of the request, in ms by `performance.now()`. For
- * example, `favoriteAsOf` says how new the value of `isFavorite` is.
+ * Reader for a field that says how new another field is: it gets the time of the request, in ms by
+ * `performance.now()`. For example, `favoriteAsOf` belongs to `isFavorite`.
  */
 export const whenAsked: Reader<number> = {
   read: () => requestedAt ?? performance.now(),

@@ -24,7 +24,7 @@ export async function signedIn(token: string, submode: ProviderSubmode = 'owner'
   // requests.
   forgetAccount({ signsOut: morvaneSession.hasRunOut });
   morvaneSession.hasRunOut = false;
-  // Also deletes the contact person that a guest has entered.
+  // Deletes the contact person that a guest has entered for the saved address.
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
@@ -50,11 +50,11 @@ async function tellNotKept() {
 
 /** Key of the number of notifications that the provider or serviceman has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
-/** Key of the address for which the customer has said that it has no house number. */
+/** Key under which an address is stored if the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';
 /**
- * Key of the name and phone number that were last copied from the customer's profile to the saved address.
- * They show later whether the address's contact person is still the customer.
+ * Key of the customer's name and phone number, as they were last copied from the profile to the saved
+ * address. If the address has others now, its contact person is somebody else.
  */
 export const ownContactKey = 'own_contact';
 /** Key of the forms that were filled in and not sent yet. */

@@ -30,7 +30,7 @@ export function roleOf(address: string): Role {
   );
 }
 
-/** The pages that a link or a reload opens, until their role app takes them. A start at "/" opens none. */
+/** The pages to open after a link or a reload, until their role's app starts. A start at "/" has none. */
 export const opening = {
   wanted: undefined as Opening | undefined,
   isReload: false,
@@ -40,12 +40,12 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // A payment page leads back to a URL without a role's prefix, such as "/?flag=success", and opens only
-    // this page. If there are several pages, the user has reloaded the app instead.
+    // A payment page leads back to a URL without a role's prefix, such as "/?flag=success", and then
+    // `addresses` has only this URL. Several URLs mean that the user has reloaded the app.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
-    // The payment note names the role that has paid. In another tab, and in the phone app's browser view,
-    // there is no note: then use the signed-in user's role.
+    // Before a payment, the app stores which role pays. In another tab, and in the phone app's browser view,
+    // this isn't known: then use the signed-in user's role.
     const role = paymentNote.role() ?? (storedToken() ? storedMode() : 'customer');
     if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
@@ -57,7 +57,7 @@ export const opening = {
     this.wanted = { role, pages: own.map((address) => address.slice(rolePrefix[role].length) || '/') };
   },
 
-  /** Returns the pages for a starting role app, only once. Pages of another role are dropped. */
+  /** Returns the pages that this role's app opens at its start, only once. Drops pages of another role. */
   take(role: Role): readonly string[] {
     const { wanted } = this;
     this.wanted = undefined;

@@ -39,8 +39,8 @@ export class MorvaneSession {
   /** Whether the server no longer accepts the token. */
   isRefused = false;
   /**
-   * Whether the last session has expired instead of ending by a sign-out. Then its running changes still
-   * report their outcome to the user.
+   * Whether the last session has expired instead of ending by a sign-out. Then the user still gets the
+   * messages about changes that were being sent.
    */
   hasRunOut = false;
   private readonly farewells = new Set<() => void>();
@@ -154,7 +154,7 @@ export class MorvaneSession {
     return this.client().postForm(becomeProviderPath, form);
   }
 
-  /** Returns the customer's saved place, as the first service area of the new business. */
+  /** Returns the customer's saved place, to use it as the first service area of a new provider. */
   private serviceAreaFields(): Record<string, string> {
     const { zoneId, lat, lon } = Place.fromJson(readJson(preferences.text(savedAddressKey)));
     return zoneId && lat && lon ? { zone_id: zoneId, latitude: lat, longitude: lon } : {};

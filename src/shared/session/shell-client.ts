@@ -17,5 +17,5 @@ export const makeShellClient = () =>
     errorText: () => undefined,
   });
 
-/** The client for requests that may be sent without a running role app. Role apps have clients of their own. */
+/** API client for requests that may be sent before a role's app runs. Each role's app has its own client. */
 export const shellClient = makeShellClient();

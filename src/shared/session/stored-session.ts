@@ -4,7 +4,7 @@ import type { Role } from './opening';
 
 export const tokenKey = 'morvane_token';
 export const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
-/** Key of the flag that the tokens in `olderTokenKeys` were read once. After that they are ignored. */
+/** Key of the flag that the token was moved from `olderTokenKeys`, which are ignored after that. */
 export const migratedKey = 'morvane_token_migrated';
 export const submodeKey = 'morvane_provider_submode';
 /** Key of the signed-in account's id, once the id is known. */

@@ -24,9 +24,9 @@ interface Failures {
   signInPage: string;
   /** Ends the session on this device. Returns false if there was no session. */
   endSession(this: void, answer: Answer): boolean;
-  /** Returns the message for the user. */
+  /** Returns the text that explains the failure to the user. */
   textOf(this: void, answer: Answer): string | undefined;
-  /** Whether the requested record is gone, so that the user has to start over. */
+  /** Whether the requested record is gone, so that the app has to go back to `signInPage`. */
   startsOver?(this: void, answer: Answer): boolean;
   /** Handles a failure without the usual message, and returns true. Returns false for all other failures. */
   handles?(this: void, answer: Answer): boolean;
@@ -39,13 +39,13 @@ interface Links {
   /** The pages for a forgotten password: the first takes the code that was sent, the second the new password. */
   code?(sent: SentCode): string;
   newPassword?(proof: ForgetPasswordBody): string;
-  /** The booking that a chat is about. Only the customer's chats link to it. */
+  /** Returns the URL of the booking that a chat is about. Only the customer's chats link to it. */
   booking?(id: string, isOneDate: boolean): string;
-  /** The form to change a booking, one visit of a series, or a whole series. */
+  /** Returns the URL of the form to change a booking, one visit of a repeated booking, or all its visits. */
   editBooking?(kind: BookingKind, id: string): string;
-  /** The list of offers that the customer got in chats. */
+  /** Returns the URL of the list of offers that the customer got in chats. */
   offers?(): string;
-  /** The job that was made from an accepted offer. */
+  /** Returns the URL of the job that was made from an accepted offer. */
   crmJob?(id: string): string;
   /** A provider's page, which only the customer's app has. */
   provider?(id: string): string;

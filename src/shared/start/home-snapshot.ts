@@ -13,21 +13,21 @@ export const stillKey = 'still_of_home';
 /** Returns everything that changes the look of the home page, as one text. Undefined without an account. */
 export function markNow() {
   const account = preferences.text(userIdKey);
-  // The script's URL differs in each version of the app, and the page may look different in a new version.
+  // The script's URL differs in each version of the app, so a new version doesn't use an older one's page.
   const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
   const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
 /**
- * Shows the stored home page, which doesn't react to taps. Returns false if no page is stored, or if it no
- * longer fits.
+ * Shows the stored home page, which doesn't react to taps. Returns false if no page is stored, or if it was
+ * stored for another account, place, window width or version of the app.
  */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   showStill(html).inert = true;
-  // The stored page covers the app, so the browser can skip the app's layout for now.
+  // The home page from the last start now covers the app, so the browser can skip the app's layout for now.
   app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
@@ -35,7 +35,7 @@ export function showHome() {
 export function showStill(html: string) {
   const still = document.createElement('div');
   still.id = 'still';
-  // Sets the theme that the app will have. A later change would restyle the whole stored page.
+  // Set the app's theme before adding the stored HTML, or the browser would have to restyle all of it.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
   // Hide the stored page until the style sheet is loaded, whose `display: block !important` then shows it.
   still.style.display = 'none';

@@ -14,7 +14,7 @@ export function keepStill(page: Element) {
     const { left, top } = element.getBoundingClientRect();
     if (left > innerWidth || top > innerHeight) copies[index]?.remove();
   }
-  // Makes these images load late at the next start, after the app's own files.
+  // At the next start, this copy shows while the app loads. Load its images late, after the app's files.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
     image.setAttribute('fetchpriority', 'low');

@@ -44,7 +44,7 @@ export class AppDatabase {
     this.queries = new Kysely({ dialect: new SqliteDialect({ database: prepared(file) }) });
   }
 
-  /** Opens the database. Throws if the file is broken or has other columns. */
+  /** Opens the database. Throws if the file is broken or lacks one of the columns below. */
   static async open(file: Database) {
     // Overwrites deleted data in the file, because on a shared computer others can read it.
     file.exec('pragma secure_delete = on');

@@ -5,7 +5,7 @@ import { readAsOf } from '#/shared/records/when-asked';
 
 import type { DataSourceEnum } from './data-sync-repo';
 
-/** A repository's request: gets the response from the server or from the store. */
+/** A repository's request: gets the response from the server, or an earlier one from the device. */
 type Fetch = (source: DataSourceEnum) => Promise<Answer | undefined>;
 type Read<T> = (content: unknown) => T | undefined;
 

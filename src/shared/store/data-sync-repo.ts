@@ -6,7 +6,7 @@ import { atHand, type NameAtHand } from './at-hand';
 import { audience } from './audience';
 import { database } from './database';
 
-/** The source of a response: "client" for the server, "local" for the store of earlier responses. */
+/** The source of a response: "client" asks the server, "local" reads an earlier response from the device. */
 export type DataSourceEnum = 'client' | 'local';
 
 interface Cacheable {
@@ -14,7 +14,7 @@ interface Cacheable {
   body?: unknown;
   /** Whether the response is the same for all accounts and zones. */
   forEveryone?: boolean;
-  /** A key for `atHand`, if the first screen needs this response at once. */
+  /** The name under which the response is also stored for the first screen, if that needs it at once. */
   name?: NameAtHand;
 }
 

@@ -102,7 +102,7 @@ function openInWorker(): Operations {
 type Opener = () => Promise<Operations>;
 let substitute: Opener | undefined;
 
-/** Replaces the worker in tests, which have none. */
+/** Replaces the database's web worker in tests, which have no web workers. */
 export function setDatabase(opener: Opener) {
   substitute = opener;
 }

@@ -14,8 +14,8 @@ const figures = [
 ] as const;
 
 /**
- * Returns the status of a series for the serviceman. Once all of his own visits are over, so is the series,
- * even if other servicemen still have visits.
+ * Returns the status of a repeated booking for the serviceman. Once all of his own visits are over, the
+ * booking counts as over, even if other servicemen still have visits.
  */
 function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
   const states = repeats.map((date) => date.bookingStatus);
@@ -26,15 +26,16 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
 }
 
 /**
- * Returns a series with the sums and the status of the serviceman's own visits. The response contains only
- * his visits, but the sums and the status of the whole series.
+ * Returns a repeated booking with the sums and the status of the serviceman's own visits. The server sends
+ * only his visits, but the sums and the status of the whole booking.
  */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;
   const sums = Object.fromEntries(figures.map((name) => [name, sumOf(...repeats.map((date) => date[name]))]));
   const own = { ...booking, ...sums, bookingStatus: statusOf(booking) };
   if (proBenefitType !== 'discount') return own;
-  // The visits don't contain the discount of the customer's plan, so calculate it from their other amounts.
+  // The server doesn't send the discount of the customer's subscription plan for each visit, so calculate it
+  // from the visits' other amounts.
   const services = sumOf(...repeats.map((date) => BookingHelper.getSubTotalCost(date)));
   return { ...own, proDiscountAmount: sumOf(services, -servicesAloneOf({ ...own, proDiscountAmount: 0 })) };
 }

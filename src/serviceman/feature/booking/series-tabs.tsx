@@ -12,8 +12,8 @@ import { ofOwnDates } from './own-dates';
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
 /**
- * Returns the tabs for a series, as a serviceman sees it: with his own visits only. Each visit links to its
- * own page.
+ * Returns the tabs for a repeated booking. The serviceman sees only his own visits, each with a link to its
+ * page.
  */
 export const seriesTabs: () => readonly BookingTab[] = () => [
   {

@@ -8,7 +8,7 @@ import { daysBetween } from '#/shared/time/calendar';
 import { readInDhaka } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
-/** A booking, or a job for one of the provider's own customers. */
+/** A booking through Morvane, or a job that a provider does for a customer outside Morvane. */
 export type AnyJob = Job | CrmJob;
 
 export const isBooking = (job: AnyJob): job is Job => 'booking' in job;

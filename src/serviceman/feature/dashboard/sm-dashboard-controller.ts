@@ -47,8 +47,8 @@ export class SmDashboardController {
   }
 
   /**
-   * Whether everything above the figures has loaded. The figures are shown only then, so that they don't move
-   * under the user's finger.
+   * Whether everything above the statistics has loaded. The statistics are shown only then, so that they
+   * don't move under the user's finger.
    */
   get isSettled() {
     return this.hasFailed || this.jobsAhead !== undefined;

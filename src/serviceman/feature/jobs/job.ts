@@ -1,7 +1,7 @@
 import { pages } from '#/serviceman/pages';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 
-/** A booking, or one visit of a series, that the serviceman has to do. */
+/** A booking, or one visit of a repeated booking, that the serviceman has to do. */
 export interface Job {
   readonly id: string;
   readonly isDate: boolean;
@@ -9,8 +9,8 @@ export interface Job {
 }
 
 /**
- * Returns the jobs in a booking. In a series, each of the serviceman's visits is a job. Data that a visit
- * lacks comes from the series.
+ * Returns the serviceman's jobs in a booking: the booking itself or, if it is repeated, each of his visits.
+ * Data that a visit lacks comes from the repeated booking.
  */
 export function jobsIn(series: BookingDetailsContent, status: BookingStatus | 'all' = 'all'): readonly Job[] {
   const { repeats = [], ...common } = series;
