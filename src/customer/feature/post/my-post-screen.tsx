@@ -107,7 +107,7 @@ const MyPostScreen = observer(function MyPostScreen({
 
 const dayOf = ({ createdAt }: PostDetailsContent) => showDay(readInstant(createdAt));
 
-/** Groups posts by day, the newest first. */
+/** Groups job posts by day, the newest first. */
 function byDay(posts: readonly PostDetailsContent[]) {
   const days = new Map<string, PostDetailsContent[]>();
   const newestFirst = posts.toSorted((one, other) =>
