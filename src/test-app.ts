@@ -195,7 +195,7 @@ interface CustomerStart extends Start {
   as?: 'customer';
   /** URL of the open page, or the URLs of all open pages, the lowest one first. */
   page?: string | readonly string[];
-  /** Settings that the test changes in the business's configuration. */
+  /** Settings that the test changes in Morvane's configuration. */
   settings?: object;
   /** The services in the customer's cart, by their slugs. */
   cart?: readonly string[];

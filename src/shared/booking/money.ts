@@ -39,7 +39,8 @@ const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
 
 /**
  * Returns what was paid before the end of the job, and the `rest`, which is still due or was paid in cash at
- * the end. If money was given back, `refund` is negative.
+ * the end. If nothing was paid or transferred before, `rest` is 0. If money was given back, `refund` is
+ * negative.
  */
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], bookingStatus } = booking;

@@ -32,8 +32,8 @@ export interface DraftOptions<Form = Writable> {
   /** Whether the stored text is deleted when the page closes. By default only for an existing record. */
   endsWithPage?: boolean;
   /**
-   * Facts about the record on the server, such as whether an invoice was paid. They are stored with the text
-   * of the form. When the form opens again, they show what others have changed since.
+   * Facts about the record on the server, such as whether a job is already done. They are stored with the
+   * text of the form. When the form opens again, they show what others have changed since.
    */
   known?: { current: object };
   /** Checks whether the new record already exists on the server. */

@@ -49,7 +49,7 @@ export interface Kept {
   readonly values: Values;
   /** The values that were sent, as long as it is unknown whether the server has them. */
   readonly sent: Values | undefined;
-  /** Facts about the record on the server, such as "paid". They show later what others have changed. */
+  /** Facts about the record on the server, see `known` in `DraftOptions`. They show what others have changed. */
   readonly known: Values | undefined;
   /** Time of the last change by the device's clock, in ms. */
   readonly at: number;

@@ -28,7 +28,7 @@ const isBeforeDawn = (moment: Date) => moment.getHours() < 4;
 
 /**
  * Returns the name of the night for times before 4 AM, because in Bengali this night belongs to the day
- * before. Returns undefined for other times, and for the current night, which is simply "today".
+ * before. Returns undefined in English, for other times, and for the current night, which is simply "today".
  */
 function nightOf(moment: Date) {
   if (texts.language !== 'bn' || !isBeforeDawn(moment)) return undefined;

@@ -14,7 +14,7 @@ export const isSignInPage = (address = '') =>
 /**
  * Returns the URL to open after a sign-in. `kept` is the parameter `redirect_to` of the sign-in page: a URL,
  * or JSON with a URL and further parameters for it. Returns undefined if no page has this URL, or if it is a
- * page of the sign-in.
+ * page of the sign-in. A checkout isn't resumed: its URL is replaced by that of the home page.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;

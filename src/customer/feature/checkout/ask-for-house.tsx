@@ -14,8 +14,8 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 /**
- * Asks for the house number if `address` has none. If the customer leaves it empty, the next checkout doesn't
- * ask again. Returns false if the customer closes the sheet.
+ * Asks for the house number if `address` has none. If the customer leaves it empty, the next checkout with the
+ * same address doesn't ask again. Returns false if the customer closes the sheet.
  */
 export async function askForHouse(address: AddressModel) {
   if (namesHouse(address) || preferences.text(houselessKey) === address.address) return true;

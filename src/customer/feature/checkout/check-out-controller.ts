@@ -163,7 +163,8 @@ export class CheckOutController extends Checkout {
   }
 
   /**
-   * Checks everything that a booking needs. Returns true, and tells the customer, if something is missing.
+   * Checks whether the checkout can go on. If not, returns true, and tells the customer the first reason, such
+   * as a missing time or an unavailable provider.
    */
   private async reportFirstProblem() {
     // In the payment step, always load the cart again, because another tab or phone may have changed it.

@@ -167,8 +167,8 @@ export class OfferCheckout extends Checkout {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // The phone app never reloads this page, so the form draft is from an earlier checkout. Clear its
-      // accepted terms and payment method, because each checkout asks for them.
+      // The phone app never reloads this page: the customer has closed the checkout, or the phone has ended the
+      // app. So clear the accepted terms and the payment method, to ask for them again.
       this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);

@@ -451,9 +451,9 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds the entry of a place in the address book by its id. A place picked on the map has no id: then only
- * the entry "home" at the same point is accepted. The customer may have typed the address of another place
- * into other entries, without moving the pin.
+ * Finds the entry of a place in the address book by its id. A place picked on the map has no id: it matches
+ * the entry at the same point if there is only one, and if this is the customer's home. Entries for other
+ * places can have the same point, because many customers don't move the pin.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;

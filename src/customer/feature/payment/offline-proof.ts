@@ -117,7 +117,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 
 /**
  * Loads the booking and creates the form for the details of the money transfer. Returns null if the booking
- * is already paid, or undefined if something can't be loaded.
+ * is already paid. If something can't be loaded, returns undefined, or a `ReadFailure` for the booking.
  */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([

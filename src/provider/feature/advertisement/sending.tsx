@@ -8,7 +8,10 @@ import { useBackPress } from '#/ui/layer';
 import { confirm } from '#/ui/panels/confirm';
 import { t } from '#/ui/texts';
 
-/** Runs a long upload. The result contains the progress and a function to stop the upload. */
+/**
+ * Returns the function `run` for a long upload, the upload's progress, and a function to stop it. While it is
+ * running, "back" asks whether to stop it.
+ */
 export function useSending() {
   const [part, setPart] = useState(0);
   const [stop, setStop] = useState<AbortController>();

@@ -170,7 +170,10 @@ export class PvCrmRepo {
     return this.apiClient.getData(urlWithQuery('/jobs', { status, search, offset: page, limit: 25 }));
   }
 
-  /** Loads the jobs from the first to the last day, including both. Days are written as "yyyy-MM-dd". */
+  /**
+   * Loads the CRM jobs and the bookings from the first to the last day, including both. Days are written as
+   * "yyyy-MM-dd".
+   */
   getCalendar(from: string, to: string) {
     return this.apiClient.getData(urlWithQuery('/jobs/calendar', { from, to }));
   }

@@ -25,7 +25,7 @@ const registrationDelay = 1000;
 /** Shows the result of a payment when the payment page has returned to the app. */
 export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote | undefined) {
   if (!note) {
-    // If no payment was started on this device, ignore the result: anybody can write a URL that says "paid".
+    // If this tab hasn't started a payment, ignore the result: anybody can write a URL that says "paid".
     navigator.replaceAll(pages.root({}));
     return;
   }

@@ -19,7 +19,7 @@ const readConfiguration = (content: unknown) => {
   return Object.keys(model.content ?? {}).length > 0 ? model : undefined;
 };
 
-/** Holds the business's configuration for servicemen. */
+/** Holds Morvane's configuration for servicemen. */
 export class SmSplashController extends ConfigurationHolder<ConfigModel> {
   constructor() {
     const repo = find(SmSplashRepo);

@@ -32,8 +32,8 @@ export async function startServicemanApp(isOver: () => boolean = () => false) {
 }
 
 /**
- * Returns whether servicemen can choose their language. If the business offers only one language, this sets
- * it without asking.
+ * Returns whether servicemen can choose their language. If Morvane offers them only one language, this sets it
+ * without asking.
  */
 async function hasChoice(isOver: () => boolean) {
   await waitForConfiguration();
