@@ -79,7 +79,7 @@ export async function ask<T>(
   }
   if (answer.isOutage) failedAt = performance.now();
   // An expired session concerns the whole app and not only this page, so `ApiChecker` handles it at once.
-  if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
+  if (answer.statusCode === 401) ApiChecker.checkApi(answer);
   return new ReadFailure(answer);
 }
 
