@@ -20,8 +20,7 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   const { here } = navigator;
   const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
   const isEntry = !book || book.some(({ id }) => id === edited.id);
-  // If the address isn't in the address book, change it only on this device, not on the server. It may be a
-  // place picked on the map, or the address of a job post, with an id that isn't in the address book.
+  // An address that isn't in the address book is changed only on this device.
   if (!edited.id || !isEntry) {
     const changed = { ...address, id: undefined };
     locations.updateCopies(changed);
@@ -35,10 +34,7 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
   });
 }
 
-/**
- * Tells the customer that a changed address is for this booking only. If the address saved on this device is
- * in the same zone and not in the address book, a button replaces it for later bookings.
- */
+/** Tells the customer that a changed address is for this booking only, and may offer to keep it. */
 export function offerToKeep() {
   const locations = find(LocationController);
   const { selectedAddress: chosen } = locations;

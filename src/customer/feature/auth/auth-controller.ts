@@ -50,10 +50,7 @@ interface Way {
   redirect?: string | undefined;
 }
 
-/**
- * Options of a registration form. `draft` holds what the customer has typed. `draft.save()` sends it by
- * `send`. If that succeeds, it deletes the stored text and calls `next`.
- */
+/** Options of a registration. `draft` stores what the customer has typed until the registration succeeds. */
 interface DraftWay extends Way {
   draft?: {
     save(
@@ -106,8 +103,7 @@ export class AuthController {
       request = sent;
       return change(sent, {
         codes: ['registration_200'],
-        // If the server has clearly refused the registration, don't try to sign in: the phone number belongs
-        // to somebody else's account, and the server would count a wrong password there.
+        // Sign in only after a lost response: a refused phone number may be another customer's.
         isDone: async () => (earlier || (await sent).isOutage ? canSignIn() : false),
         doneText: t('registration_200'),
         refused(answer) {
@@ -220,8 +216,8 @@ export class AuthController {
   }
 
   /**
-   * Finishes a registration. If the phone number already has an account and `isTheirs` is true, the customer
-   * gets a one-time code to sign in to that account.
+   * Finishes a registration. `isTheirs` means that an existing account with this phone number is the
+   * customer's own.
    */
   private async join(
     request: Promise<Answer>,

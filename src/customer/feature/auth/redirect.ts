@@ -11,11 +11,7 @@ const signInPages = [pages.signIn, pages.signUp, pages.sendOtp, pages.verificati
 export const isSignInPage = (address = '') =>
   signInPages.some(({ path }) => path === readAddress(address).pathname);
 
-/**
- * Returns the URL to open after a sign-in. `kept` is the parameter `redirect_to` of the sign-in page: a URL,
- * or JSON with a URL and further parameters for it. Returns undefined if no page has this URL, or if it is a
- * page of the sign-in. A checkout isn't resumed: its URL is replaced by that of the home page.
- */
+/** Returns the URL to open after a sign-in. `kept` is a URL, or JSON with a URL and its parameters. */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
   if (!address?.startsWith('/') || !matchPage(Object.values(pages), address)) return undefined;

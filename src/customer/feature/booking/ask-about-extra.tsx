@@ -100,7 +100,7 @@ export const extraAnswers = {
 interface ReasonProps {
   /** Names of the extra work that the customer rejects. */
   about: string;
-  /** Sends the rejection. The dialog stays open until this succeeds, so that the typed reason isn't lost. */
+  /** Sends the rejection of the extra work. The dialog closes once this has succeeded. */
   reject: (reason: string) => Promise<Outcome>;
 }
 

@@ -54,7 +54,7 @@ export default observer(function BookingDetailsScreen(props: BookingDetailsProps
   const [shown] = useState(() => shownBooking({ ...props, phone }));
   const { fromPage } = props;
   if (shown?.kind === 'series') {
-    // If the customer found the repeated booking by phone number, its visits need the phone number too.
+    // A booking found by phone number needs this number in the URLs of its visits.
     const tabs = isTracked(fromPage)
       ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
       : seriesTabs();

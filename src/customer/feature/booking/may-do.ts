@@ -8,8 +8,8 @@ import { layout } from '#/ui/width';
 type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId' | 'isGuest'>;
 
 /**
- * Whether the booking belongs to this account, or to this device's guest. A guest's booking without
- * `customerId` belongs to another guest, because the server sends a guest's id only to that guest.
+ * Whether the booking belongs to this account, or to this device's guest. The server sends a guest's
+ * `customerId` only to that guest.
  */
 export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGuest'>) {
   const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
@@ -32,7 +32,7 @@ export function mayDo(booking: Known, kind: BookingKind) {
     cancel:
       isShown && (bookingStatus === 'pending' || (kind === 'occurrence' && bookingStatus === 'accepted')),
     rebook: isShown && rebooks && isCompleted,
-    /** Whether a list offers to book again: also for canceled bookings, but not for series. */
+    /** Whether lists of bookings show a button to book again. */
     rebookFromList: rebooks && kind === 'regular' && (isCompleted || bookingStatus === 'canceled'),
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),

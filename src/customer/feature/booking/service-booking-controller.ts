@@ -109,7 +109,6 @@ export class ServiceBookingController {
     else await behindLoader(this.rebook(earlier));
   }
 
-  /** Adds the names of the variations, which only the earlier booking contains. */
   private async withVariationNames<T extends { serviceId?: string | undefined }>(
     services: readonly T[],
     { id = '' }: Earlier,

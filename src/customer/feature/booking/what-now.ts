@@ -98,10 +98,7 @@ const extraText = (booking: BookingDetailsContent) =>
     ? t('now_answer_extra')
     : undefined;
 
-/**
- * Returns what the customer can do if nobody has come: call, and if signed in also report the problem to
- * Morvane. The page of a repeated booking has no button for reports.
- */
+/** Returns a hint to call, or to report the problem, if nobody has come. */
 function lateText(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;

@@ -58,9 +58,9 @@ function firstItem(word = ''): BnbItem {
 
 export interface BottomNavScreenProps {
   page?: string;
-  /** The customer's previous postal address, if the customer has just chosen a new one. */
+  /** The address to go back to if the newly chosen one has no services. */
   address?: AddressModel;
-  /** Whether to open a dialog if there are no services at the new address. */
+  /** Whether to open a dialog if the newly chosen address has no services. */
   showDialog?: boolean;
 }
 
@@ -79,9 +79,9 @@ export default observer(function BottomNavScreen({
 
   useEffect(() => fetchWhenIdle([screens.account]), []);
 
-  // Removes the previous postal address from the URL, or a reload would open the "no services" dialog again.
   useEffect(() => {
     if (!previous) return;
+    // Without this, a reload would open the "no services" dialog again.
     navigator.setAddress(layer, pages.home({}));
     if (showDialog && savedAddress.read()?.availableServiceCount === 0)
       void import('#/customer/feature/home/service-not-available-dialog').then(async (dialog) => {

@@ -58,7 +58,6 @@ export const CartBubble = observer(function CartBubble() {
   useEffect(() => {
     const makeWay = () => {
       const { current } = bubble;
-      // Don't move the bubble while it has the keyboard focus itself.
       if (current && current !== document.activeElement) setAside(wayAround(current));
     };
     addEventListener('focusin', makeWay);

@@ -231,14 +231,12 @@ export class CartController {
     if (this.isLoading || !this.hasQuantity) return false;
     this.isLoading = true;
     try {
-      // Wait for the cart, because its quantities decide which requests are needed.
       if (!(await this.ensureLoaded())) return false;
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
       if (added) this.reportSale();
-      // Reload the cart to get the prices of the new items. If replacing the old items has failed, this also
-      // restores them.
+      // Loading the cart also restores the old items after a failed replacement.
       if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
     } finally {
@@ -268,8 +266,7 @@ export class CartController {
     const wanted = this.initialCartList;
     const isSent = await this.add(this.changedLines(providerId), holds(wanted));
     if (isSent && this.changes.size === 0) return true;
-    // The server may not have stored all quantities. Load the cart, and fill `changes` anew with those that
-    // are missing.
+    // Keep in `changes` only the quantities that the server hasn't stored.
     await this.getCartListFromServer();
     this.changes.clear();
     for (const line of wanted) {
@@ -287,8 +284,7 @@ export class CartController {
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
       }),
     );
-    // An object as `outcome` means that the result isn't known yet. Load the cart once the items turn out to
-    // be added.
+    // `outcome` is an object while it is unknown whether the server has added the items.
     if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
     return outcome === true;
   }
@@ -382,10 +378,7 @@ export class CartController {
   }
 }
 
-/**
- * Returns true, and tells the customer, if the saved address is outside all zones. Nothing can be booked
- * there, although links and old bookings still open services.
- */
+/** Returns true, and tells the customer, if the saved address is outside all service zones. */
 export function isOutOfReach() {
   if (savedAddress.read()?.zoneId !== '') return false;
   showMessage(t('service_not_available_in_this_area'), { type: 'info' });

@@ -9,7 +9,6 @@ export class CartRepo extends DataSyncRepo {
     return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);
   }
 
-  /** Adds an item to the cart. Without `providerId`, the cart keeps its provider. */
   addToCartListToServer(line: CartModel, providerId?: string) {
     const body = { ...line, quantity: String(line.quantity), providerId, guestId: guestId() };
     return this.apiClient.postData('/api/v1/customer/cart/add', CartModelBody.toJson(body));

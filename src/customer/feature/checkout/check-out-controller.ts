@@ -189,8 +189,6 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
-      // Go back to the step that asks for the place, because another provider may not work at the chosen
-      // place.
       this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();

@@ -96,8 +96,7 @@ export const checkoutDraft = {
   begin(cart: readonly { id?: string | undefined }[]) {
     const { isSent, sentAt, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    // If it is unknown whether an earlier order was placed, keep its draft, so that the checkout finds this
-    // out first.
+    // This cart may have been ordered already. Its draft is needed to find out.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirstSinceStart && here && before.here && isSamePlace(here, before.here);
@@ -123,7 +122,7 @@ export const checkoutDraft = {
   },
 };
 
-/** Stored draft of the checkout for a provider's offer. */
+/** Stored choices of a customer who is booking a provider's offer. */
 export const offerDraft = {
   ...draftUnder('offer_draft'),
 

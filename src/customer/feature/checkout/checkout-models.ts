@@ -6,7 +6,7 @@ export type PaymentInformation = Of<typeof PaymentInformation>;
 
 /** A form field for details of the customer's money transfer, such as the sender's phone number. */
 export const CustomerInformation = record({
-  /** Key and label of the field, such as "sender_number". */
+  /** For example "sender_number". */
   fieldName: text,
   placeholder: text,
   paymentNote: text,

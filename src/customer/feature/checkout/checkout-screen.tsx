@@ -41,10 +41,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
 
   useEffect(() => {
     let latest = 0;
-    /**
-     * Asks every 5 s whether a sent order was placed, until the server responds. Doesn't wait for an event,
-     * because browsers don't report the end of a short network failure.
-     */
+    /** Asks every 5 s whether a sent order was placed. The `online` event misses short network failures. */
     const look = async ({ silent = true } = {}) => {
       if (!layer.open || !checkout.order.isOpen || checkout.isLoading) return;
       const mine = ++latest;

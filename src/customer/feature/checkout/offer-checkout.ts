@@ -60,10 +60,7 @@ export interface OfferIds {
   bidId: string;
 }
 
-/**
- * Loads the post with which the customer has asked for offers. The response also contains the customer's
- * discount for a referral.
- */
+/** Loads a job post, and the customer's discount for a referral. */
 export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
@@ -167,8 +164,7 @@ export class OfferCheckout extends Checkout {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      // The phone app never reloads this page: the customer has closed the checkout, or the phone has ended the
-      // app. So clear the accepted terms and the payment method, to ask for them again.
+      // The phone app never reloads this page, so the customer has opened it anew.
       this.restore(isNative ? { ...draft, ...answersForOneVisit } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
@@ -178,7 +174,6 @@ export class OfferCheckout extends Checkout {
       if (post.serviceAddress) this.chosen.address = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
-    // From now on, `draft` returns the customer's answers instead of undefined, so that they are stored.
     this.isBegun = true;
   }
 

@@ -10,7 +10,7 @@ import { Screen } from '#/ui/screen';
 import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
-/** Shows that an offer was booked, or that an order failed. For a booked cart, see `CompletePage`. */
+/** Shows that a provider's offer was booked, or that a booking failed. */
 export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: string }) {
   const layer = useLayer();
   const isPlaced = flag === 'success';

@@ -49,7 +49,7 @@ export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
     proDiscount:
       poisha(proDiscountAmount) * ({ discount: days, coupon: couponDays }[proBenefitType ?? ''] ?? 1),
   };
-  // If the subscription gives a coupon, its discount is already part of `couponDiscount`.
+  // If `proBenefitType` is "coupon", `couponDiscount` already contains `proDiscount`.
   const price = inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
   // If only one day is booked, use the total from the server, which is exactly what it will charge.
   return days === 1 ? { ...price, total: cart.totalCost ?? price.total } : price;

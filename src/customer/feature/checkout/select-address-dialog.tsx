@@ -42,13 +42,12 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   const { place: current } = visit;
-  // Take the service zone from the booking's address. If a provider's offer is being booked, the address
-  // saved on this device may be in another zone.
+  // The customer's saved address (`here`) may be in another zone than this booking.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const entryOf = (place: AddressModel) =>
     locations.addressList.value?.find(({ id }) => id !== undefined && id === place.id);
-  // If the customer has corrected the job post's address for this booking, show the corrected one.
+  // The customer may have corrected the job post's address.
   const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
   const isCurrent = (place: AddressModel = {}) => !current.id && isSameAddress(place, current);

@@ -36,12 +36,10 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // If a guest asked for an account, the booking is in that account and can't be loaded before the guest
-  // signs in. So take an empty cart as proof that the order was placed, or the guest might order twice.
+  // Bookings of a guest's new account can't be loaded before the guest signs in.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
-  // The order wasn't placed if the cart still has any of the ordered items. Items that were added later don't
-  // count.
   const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
+  // The order wasn't placed if its items are still in the cart.
   const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
   if (isKept !== false) return isKept && 'kept';
   if (isUnseen) return {};
@@ -56,7 +54,7 @@ export async function lookForOrder({
   return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
 }
 
-/** Tells the customer that an order is neither booked nor still in the cart, and opens the home page. */
+/** Tells the customer that the booking wasn't made, and opens the home page. */
 export function sayNotBooked() {
   checkoutDraft.forget();
   void find(CartController).getCartListFromServer();

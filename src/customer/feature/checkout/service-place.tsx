@@ -37,10 +37,7 @@ function placesOf(provider: ProviderData | undefined): readonly ServiceLocationT
   return configuration().serviceAtProviderPlace ? known : [first];
 }
 
-/**
- * Switches between the customer's and the provider's place if the cart's provider doesn't offer the chosen
- * one.
- */
+/** Changes the place of the service if the cart's provider doesn't work there. */
 export function settlePlace() {
   const locations = find(LocationController);
   const places = placesOf(find(CartController).preselectedProvider);

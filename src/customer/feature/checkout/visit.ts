@@ -14,7 +14,7 @@ import { isSamePerson, selectedAddressModel } from './booking-address';
 export const OneTimeContact = record({
   contactPersonName: text,
   contactPersonNumber: text,
-  /** The address for which the customer named this person. For any other address, the person is ignored. */
+  /** The only address for which this contact person is used. */
   place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
 export type OneTimeContact = Of<typeof OneTimeContact>;
@@ -34,14 +34,12 @@ export class Visit {
     return this.chosen?.() ?? selectedAddressModel(locations.getUserAddress(), locations.forCart.address);
   }
 
-  /**
-   * The address to send. If its contact person was changed for this booking only, it has no id: for an
-   * address with an id, the server would use the usual contact person.
-   */
+  /** The address to send to the server, including the contact person. */
   get address(): AddressModel {
     const { place, somebodyElse } = this;
     if (!somebodyElse || !isSamePlace(place, somebodyElse.place)) return place;
     const { contactPersonName, contactPersonNumber } = somebodyElse;
+    // For an address with an id, the server would use the usual contact person.
     return { ...place, contactPersonName, contactPersonNumber, id: undefined };
   }
 
@@ -63,12 +61,12 @@ export class Visit {
     this.dropOutdatedContact(before);
   }
 
-  /** Forgets the person named for this booking if the address or its usual contact differs from `before`. */
+  /** Forgets the one-time contact person if the address has changed. */
   dropOutdatedContact(before: AddressModel) {
     const { place, somebodyElse } = this;
     const isStillMet =
       place.id === before.id && isSamePerson(before, place) && isSamePlace(before, somebodyElse?.place);
-    // Update the address that is stored with the contact person: its point on the map may have changed.
+    // Store `place` again: its point on the map may have changed.
     this.somebodyElse = isStillMet && somebodyElse ? { ...somebodyElse, place } : undefined;
   }
 }

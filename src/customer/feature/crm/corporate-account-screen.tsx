@@ -28,7 +28,7 @@ const CuCrmAccountType = record({
 });
 type CuCrmAccountType = Of<typeof CuCrmAccountType>;
 
-/** Page to apply for a company account, with the state of the application. */
+/** Page where customers apply for a company account. */
 export default observer(function CuCrmCorporateAccountScreen() {
   const [account] = useState(() => new Load<CuCrmAccountType>());
   const now = () => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read);
