@@ -28,8 +28,7 @@ void fetchFirstPage(routes);
 function leaveWithoutAccess() {
   const ends = [
     follow(
-      // Until Morvane has approved the business, reload the roles whenever there is a new notification in the
-      // app, because the push message about the approval may get lost.
+      // Check for the business's approval here, because its push message may get lost.
       ['notification'],
       () => morvaneSession.refreshRoles(),
       () => morvaneSession.providerStatus === 'pending',

@@ -1,9 +1,6 @@
 import { pause } from '#/platform/pause';
 
-/**
- * Time in ms that a push message waits for the live event about the same booking, so that the booking is
- * announced only once.
- */
+/** Time in ms to wait for a live event (by WebSocket) before showing a push message. */
 const eventTimeout = 1500;
 const memory = 60_000;
 
@@ -30,17 +27,14 @@ export class RequestBell {
   private readonly events = new Heard();
   private readonly pushes = new Heard();
 
-  /** Whether to announce a booking for which a live event has arrived. False if a push message was faster. */
+  /** Returns false if a push message has already announced the booking. */
   rings(bookingId: string) {
     if (this.pushes.take(bookingId)) return false;
     this.events.add(bookingId);
     return true;
   }
 
-  /**
-   * Whether a live event has already announced this booking. If not, waits a moment, because the event may
-   * come later.
-   */
+  /** Returns true if the booking was already announced, or is announced within `eventTimeout`. */
   async hasRung(bookingId: string) {
     if (this.events.take(bookingId)) return true;
     await pause(eventTimeout);

@@ -76,7 +76,6 @@ export interface Sent {
   watch: UploadWatch;
 }
 
-/** Form for a new advertisement, or for changes to an existing one. */
 export class AdvertisementForm implements Writable {
   /** A getter, because Morvane's settings may be loaded after the page has opened. */
   get languages() {

@@ -41,8 +41,7 @@ export class PvAuthController {
     });
     return whenDone(removed, () => {
       this.signOut();
-      // The customer's and the provider's sign-in forms may have saved this account, so both have to forget
-      // it.
+      // Both the customer's and the provider's sign-in form may remember the deleted account.
       for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
     });
   }

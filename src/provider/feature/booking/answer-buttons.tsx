@@ -102,7 +102,7 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
   );
 }
 
-/** Ignores a booking request after a confirmation. Other providers can still accept it. */
+/** Ignores a booking request, which other providers can still accept. */
 const ignore = (booking: BookingDetailsContent, follow: () => unknown) =>
   ask(
     {

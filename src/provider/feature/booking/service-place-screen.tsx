@@ -54,8 +54,7 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
     const [before, wanted] = [comparableText(placeOf(this.booking)), comparableText(values)];
     return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
       about: work.about,
-      // If the user keeps the place of this visit, and only applies it to all future visits, this visit
-      // doesn't show whether that has worked. So return `undefined` for "unknown".
+      // If the visit's place stays the same, nothing shows whether saving has worked.
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => comparableText(placeOf(now)) === wanted),
       doneText: t('booking_is_changed'),

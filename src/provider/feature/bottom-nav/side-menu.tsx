@@ -27,7 +27,7 @@ const tabOfLinkedPage = [
 const rootsOf = (open: Navigator['pages']) =>
   open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
 
-/** Returns the index of the tab to highlight for the open pages. */
+/** Returns the index of the menu tab to highlight. */
 function sectionOf(open: Navigator['pages']) {
   const roots = rootsOf(open);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;

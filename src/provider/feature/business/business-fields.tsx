@@ -120,7 +120,6 @@ const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
   );
 });
 
-/** Fields for the contact person of the business. */
 export const ContactFields = observer(function ContactFields(props: BusinessFieldsProps) {
   const { form, refused } = props;
   const refusal = refused?.('phone') ?? refused?.('email');

@@ -10,7 +10,6 @@ import { IdentityImagesField } from './identity-images-field';
 
 const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
 
-/** Values and functions that `IdentityFields` needs from the form around it. */
 interface IdentityForm {
   readonly values: { readonly identityType: string | undefined; readonly identityNumber: string };
   readonly documents: IdentityImages;

@@ -11,7 +11,7 @@ export interface IdentityImage {
 
 interface Rules {
   most: number;
-  /** Whether the stored pictures are read-only. Then `most` limits only the number of new ones. */
+  /** Whether stored pictures are read-only, and don't count towards the limit. */
   keepsStored?: boolean;
 }
 

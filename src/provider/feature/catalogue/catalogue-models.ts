@@ -10,7 +10,7 @@ export const ServiceSubCategoryModel = record({
 });
 export type ServiceSubCategoryModel = Of<typeof ServiceSubCategoryModel>;
 
-/** A sub-category that the provider offers, with the number of its bookings. */
+/** Subscription to a sub-category, which lets the provider offer its services. */
 export const SubscriptionModelData = record({
   id: text,
   providerId: text,

@@ -55,7 +55,7 @@ export default observer(function ServicesScreen({
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     const offer = { subCategoryId: id, categoryId, name };
     const isChanged = await (isSubscribed ? askToCease(offer) : askToOffer(offer));
-    // If the provider has stopped offering this sub-category, go back to the list of own services.
+    // `isSubscribed` is the state before the change, so the provider has just unsubscribed.
     if (isChanged && isSubscribed && fromPage !== 'category' && navigator.canGoBack) layer.close();
   };
   return (

@@ -26,7 +26,6 @@ interface SubCategoryViewProps {
   showTutorial: boolean;
 }
 
-/** List of the sub-categories in a category, each with a button to offer it. */
 export const SubCategoryView = observer(function SubCategoryView({
   categoryId,
   showTutorial,

@@ -30,10 +30,7 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   /** Messages after saving: for a new record, and for a changed one. */
   readonly done?: readonly [TextKey, TextKey];
   form: (record: T) => Form;
-  /**
-   * Loads all records. If `sent` is given, the caller checks whether an earlier request has created a record
-   * with these values, so other records may be left out.
-   */
+  /** Loads all records, or with `sent` at least those with the same values. */
   list: (sent?: Content) => Promise<readonly T[] | ReadFailure>;
   /** Loads one record, or null if it was deleted. If `get` is missing, the record is looked up in `list`. */
   get?: (id: string) => Promise<T | ReadFailure | null>;
@@ -45,11 +42,7 @@ export interface Records<T extends Kept, Form extends RecordForm> {
    * needed if comparing each field isn't enough.
    */
   isSame?: (record: T, sent: Content) => boolean;
-  /**
-   * Field whose unsaved change is dropped if somebody else finishes the record meanwhile, such as the
-   * serviceman of a job that is now done. `part` is the name of the field, `by` returns whether the record is
-   * finished, and `text` tells the user about the dropped change.
-   */
+  /** Field `part` can't change once `by` returns true. Example: the serviceman of a finished job. */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
 
@@ -72,10 +65,7 @@ export const saysSame = (record: Content, sent: Content) =>
     ([key, value]) => value === undefined || comparable(value) === comparable(sent[key]),
   );
 
-/**
- * Returns whether the user has chosen another customer after an earlier attempt has created the record. Then
- * the next attempt creates a second record, and leaves the first one as it is.
- */
+/** Returns whether the sent values belong to another customer than the record. */
 const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
   sent.customer_id !== undefined && sent.customer_id !== id;
 
@@ -100,7 +90,7 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 
 /** Saves one record of the CRM. With an id it changes an existing record, without an id it creates one. */
 export class Writing<T extends Kept, Form extends RecordForm> {
-  /** State of the record when the form was opened. It is stored with the draft. */
+  /** Whether the record was finished when the form last loaded it. */
   readonly known: { current: { isSettled?: boolean } } = { current: {} };
   private answeredId: string | undefined;
   private form: Form | undefined;
@@ -151,8 +141,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   async save(form: Form, earlier?: Form, how?: ChangeOptions): Promise<Outcome> {
     const { id, records, isSame } = this;
     const { content } = form;
-    // A new form object means that the user now creates another record, so forget the request for the last
-    // one.
+    // `entry` remembers the last created record. A new form object is for another record.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
     this.entry ??= this.newEntry(earlier?.content);

@@ -15,7 +15,7 @@ interface Written {
   email: string | undefined;
   /** Text of the message to the customer, if the server returns none. */
   text?: string | undefined;
-  /** Link to the customer's invoice, if the server returns none. A link from the server may be newer. */
+  /** Link to the customer's invoice. Only used if the response contains none. */
   link?: string | undefined;
 }
 
@@ -28,11 +28,7 @@ function linkTo(channel: SendChannel, phones: string, message: string) {
   return channel === 'whatsapp' ? `https://wa.me/${number}?text=${words}` : `sms:${phone}?body=${words}`;
 }
 
-/**
- * Finishes sending a message. The server has sent an e-mail itself; other messages are opened in WhatsApp or
- * the SMS app. After a slow request, browsers may refuse to open an app without another tap, so the success
- * message has a button that opens it.
- */
+/** Opens WhatsApp or the SMS app with the message. E-mails are sent by the server. */
 export function handOver(
   channel: SendChannel,
   answer: Answer,
@@ -50,6 +46,7 @@ export function handOver(
     if (!openOutside(address)) showMessage(t('crm_could_not_open'));
   };
   open();
+  // Browsers may refuse to open an app after a slow request, so add a button.
   showMessage(t('crm_message_ready'), { type: 'success', action: { label: t('crm_open_app'), run: open } });
   return true;
 }

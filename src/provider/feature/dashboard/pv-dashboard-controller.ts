@@ -77,7 +77,7 @@ export class PvDashboardController {
     });
   }
 
-  /** Removes a request that the provider has answered. */
+  /** Removes an answered booking request from the dashboard. */
   removeRequest(id: string) {
     this.change(({ bookings = [], additionalCounts, ...rest }) => ({
       ...rest,

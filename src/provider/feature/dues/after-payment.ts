@@ -50,7 +50,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   else if (wasPaid(note)) showMessage(t('paid_successfully'), { type: 'success', toast: true });
 }
 
-/** Returns whether the payment has arrived. If so, the provider owes Morvane less than before. */
+/** Returns whether the payment has arrived. A smaller debt to Morvane proves it. */
 function wasPaid({ purpose, about }: PaymentNote) {
   const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   return purpose === 'business_plan' || payable < Number(about?.payable);

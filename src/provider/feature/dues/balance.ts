@@ -14,7 +14,6 @@ export type TransactionType =
 /** Returns the smallest amount that Morvane pays out. A smaller balance can't be settled yet. */
 export const leastPayout = () => Math.max(configuration().minimumWithdrawAmount ?? 0, 0.01);
 
-/** Whether an amount is below the minimum for payments to Morvane. */
 const isTooLittleToPay = (amount: number) => amount < (configuration().minPayableAmount ?? 0);
 
 function typeOf(payable: number, receivable: number): TransactionType {

@@ -16,7 +16,7 @@ import { balanceOf } from './balance';
 /** Percentage of the highest allowed debt to Morvane at which the provider is warned. */
 const warningPercent = 80;
 
-/** Returns the numbers for the warning about the provider's debt, or `undefined` if no warning is needed. */
+/** Returns the props of `CashOverflowDialog`, or `undefined` to hide it. */
 export function cashOverflow() {
   const profile = find(PvUserProfileController);
   const { maxCashInHandLimitProvider: limit = 0, ...settings } = configuration();
@@ -27,7 +27,7 @@ export function cashOverflow() {
   return warns && profile.showsOverflow && percent >= warningPercent ? { percent, amount } : undefined;
 }
 
-/** Warning that a provider whose debt reaches the cash limit gets no new requests until it is paid. */
+/** Warning about a debt to Morvane that can stop new booking requests. */
 export const CashOverflowDialog = observer(function CashOverflowDialog({
   percent,
   amount,

@@ -27,7 +27,6 @@ const words = {
   none: ['receivable_balance', 'receivable_from', undefined],
 } as const satisfies Record<TransactionType, unknown>;
 
-/** Offsets the debts of Morvane and the provider, or opens the payment of what the provider owes. */
 function settle(type: keyof typeof words, amount: number) {
   if (type === 'adjust') return find(PvTransactionController).adjustTransaction();
   const { digitalPayment, minPayableAmount = 0 } = configuration();
@@ -45,8 +44,7 @@ export const CollectCashCard = observer(function CollectCashCard() {
   const { type, amount, payable, receivable } = balance;
   if (amount === 0) return null;
   const [name, text, action] = words[type];
-  // If Morvane and the provider can offset what they owe each other, show the balance that remains after
-  // that. `amount` is then only the smaller of the two debts.
+  // For `adjust`, `amount` is not the difference between `payable` and `receivable`.
   const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
   const title = rest > 0 ? 'final_payable_balance' : rest < 0 ? 'final_receivable_balance' : name;
   return (

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 import { PostCustomer, PostService } from './post-head';
 
-/** Shows what a customer has just posted. */
+/** Shows a customer's new job post. */
 export const openNewPost = (post: PostDetailsContent) =>
   navigator.dialog(<NotificationDialog post={post} />, {
     title: t('new_booking_request_from'),

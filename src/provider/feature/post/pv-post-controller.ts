@@ -41,7 +41,7 @@ export class PvPostController {
     return askForOne(this.repo.getPostDetails(postId), PostDetailsContent.read);
   }
 
-  /** Returns the post with the provider's own offer, or without `offer` if that can't be loaded. */
+  /** Returns a customer's job post, with the provider's own offer if it can be loaded. */
   async getPostAndOffer(postId: string): Promise<PostAndOffer | ReadFailure | null> {
     const [post, offer] = await Promise.all([this.getPost(postId), this.getOwnOffer(postId)]);
     return !post || post instanceof ReadFailure || offer instanceof ReadFailure ? post : { ...post, offer };

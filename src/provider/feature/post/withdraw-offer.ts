@@ -5,7 +5,6 @@ import { t } from '#/ui/texts';
 
 import { PvPostController } from './pv-post-controller';
 
-/** Withdraws the provider's own offer for a job post, after a confirmation. */
 export const withdrawOffer = (postId: string) =>
   confirm({
     picture: Images.ignore,

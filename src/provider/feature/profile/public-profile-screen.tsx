@@ -38,7 +38,6 @@ import { FactRow } from './fact-row';
 import type { ProviderInfo } from './overview-model';
 import { PvUserProfileController } from './pv-user-profile-controller';
 
-/** The business's profile as customers see it. */
 export default observer(function ProviderPublicProfileScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);

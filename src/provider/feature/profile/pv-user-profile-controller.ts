@@ -92,7 +92,6 @@ export class PvUserProfileController {
     return false;
   }
 
-  /** Returns the difference between what the provider and Morvane owe each other, in percent of `limit`. */
   getOverflowPercent(payable: number, receivable: number, limit: number) {
     return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
   }

@@ -109,8 +109,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // Calculate the additional charge, which Morvane gets, from the other amounts. A negative result is another
-  // discount that Morvane pays for, such as for a referral code.
+  // The server doesn't send additional charges or referral discounts, so calculate their difference.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   const more = Math.max(0, -charge);
   return (

@@ -10,7 +10,7 @@ interface FigureCardProps {
   label: string;
   /** Tooltip with an explanation of the figure. */
   about?: string;
-  /** Amounts that make up the figure. */
+  /** Amounts that add up to the card's total. */
   children?: ReactNode;
   className?: string;
 }

@@ -31,7 +31,7 @@ export interface ReportFilter {
   readonly subCategory?: ReportOption | undefined;
   readonly status?: ReportedStatus | undefined;
   readonly dateRange?: DateRangeKey | undefined;
-  /** First and last day for `custom_date`. */
+  /** First and last day, if the user has picked the dates. */
   readonly from?: Date | undefined;
   readonly to?: Date | undefined;
 }

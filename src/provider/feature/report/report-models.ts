@@ -65,7 +65,7 @@ export const ReportedBooking = record({
 });
 export type ReportedBooking = Of<typeof ReportedBooking>;
 
-/** Discounts on one booking that the provider has paid for. */
+/** The provider's costs for discounts on one booking. */
 export const Expense = record({ ...split, booking: one(ReportedBooking) });
 export type Expense = Of<typeof Expense>;
 

@@ -7,7 +7,6 @@ import { TableList, type TableListProps } from '#/ui/lists/table-list';
 import { EmptyView } from '#/ui/status/empty-view';
 import { t } from '#/ui/texts';
 
-/** Table of a report's rows. On phones, each row is an `Entry`. */
 export const ReportRows = observer(function ReportRows<Row>(props: Omit<TableListProps<Row>, 'empty'>) {
   return (
     <TableList

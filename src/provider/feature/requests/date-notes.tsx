@@ -6,9 +6,7 @@ import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { startTimeOf, isLate } from '#/shared/booking/start-time';
 import { t } from '#/ui/texts';
 
-/**
- * Notes below the date of a booking: the number of visits in a series, or that the requested time has passed.
- */
+/** Notes below a booking's date, such as "4 visits". */
 export const DateNotes = observer(function DateNotes({ booking }: { booking: BookingDetailsContent }) {
   const visits = BookingHelper.countVisits(booking);
   const next = BookingHelper.getRepeatBookingCurrentSchedule(booking);

@@ -29,7 +29,6 @@ export class PvBookingRequestController {
     return this.counts.size > 0 ? [...this.counts.values()].reduce((sum, one) => sum + one, 0) : undefined;
   }
 
-  /** Loads the bookings of the chosen tab and type. */
   getBookingRequestList() {
     const { tab, serviceType } = this;
     const mine = ++this.latest;

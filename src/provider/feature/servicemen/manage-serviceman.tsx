@@ -30,7 +30,7 @@ interface ManageProps {
   onDeleted?: () => void;
 }
 
-/** Menu to edit a serviceman, to switch him on or off, or to remove him. */
+/** Menu to edit, deactivate or remove a serviceman. */
 export const ManageServiceman = observer(function ManageServiceman({
   serviceman,
   className = '',

@@ -23,7 +23,7 @@ export interface ServicemanModel {
   readonly bookingsCount?: Of<typeof Details>['bookingsCount'];
 }
 
-/** Reads a row of a list: an account with its serviceman inside. */
+/** Reads a list entry, which is an account with a field `serviceman`. */
 export const ServicemanModel: Reader<ServicemanModel> = {
   read(value) {
     const { serviceman, ...user } = Listed.read(value) ?? {};
@@ -32,7 +32,7 @@ export const ServicemanModel: Reader<ServicemanModel> = {
   write: ({ id, user }) => ({ ...(Account.toJson(user) as object), serviceman: { id } }),
 };
 
-/** Reads a single serviceman. Unlike in lists, the response has the account inside the serviceman. */
+/** Reads a single serviceman, whose account is in the field `user`. */
 export function readServiceman(value: unknown): ServicemanModel | undefined {
   const { id, user = {}, bookingsCount } = Details.fromJson(value);
   return id ? { id, user, bookingsCount } : undefined;

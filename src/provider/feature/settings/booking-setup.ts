@@ -18,7 +18,7 @@ export type BookingSettings = Of<typeof BookingSettings>;
 const cancelKey = 'provider_serviceman_can_cancel_booking';
 const editKey = 'provider_serviceman_can_edit_booking';
 
-/** A permission for servicemen, such as to cancel bookings. */
+/** One setting, such as whether servicemen can cancel bookings. */
 interface BusinessSettings {
   readonly key: string;
   /** 1 means on. Any other value means off, and is sent back to the server unchanged. */
@@ -37,7 +37,7 @@ export class BookingSetup implements Writable {
     );
     this.rows = rows.length > 0 ? rows : [cancelKey, editKey].map((key) => ({ key, value: 0 }));
     this.providerLocation = this.offersPlaces && serviceLocation.includes('provider');
-    // At least one of the two places must be selected, so select the customer's if the provider's isn't.
+    // A business that doesn't work at its own place works at the customer's.
     this.customerLocation = !this.providerLocation || serviceLocation.includes('customer');
   }
 

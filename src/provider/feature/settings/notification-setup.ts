@@ -47,9 +47,7 @@ export class NotificationChoices implements Writable {
     );
   }
 
-  /**
-   * Returns the body of the request: all choices that the page shows, and changed ones that the search hides.
-   */
+  /** Returns all choices except unchanged ones that don't match the search. */
   bodyFor(search: string) {
     const shown = this.matching(search);
     const sent = this.topics.filter((topic) => shown.includes(topic) || !this.stored.includes(topic));

@@ -26,8 +26,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
   const { subscribedPackageDetails: own, renewalPackageDetails: next = {}, applicableVat } = subscriptionInfo;
   const { plan } = plans;
   const { price, duration: bought = 0 } = boughtPackage(own);
-  // Show the usual duration of the package if it is known. `bought` is the length of the current period,
-  // which is longer after an early renewal.
+  // After an early renewal, `bought` includes days of the old period. So prefer `next.duration`.
   const { price: nextPrice = 0, duration = bought } = next;
   const state = stateOf(plan);
 

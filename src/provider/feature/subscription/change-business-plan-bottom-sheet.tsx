@@ -34,7 +34,6 @@ const ChangeBusinessPlanBottomSheet = observer(function ChangeBusinessPlanBottom
   );
 });
 
-/** Returns the text of a package's button. */
 function labelOf(action: PlanAction, isPaid: boolean): TextKey {
   if (action === 'renew') return isPaid ? 'renew' : 'pay_now';
   return action === 'purchase' ? 'purchase' : 'shift_in_this_plan';
@@ -49,7 +48,7 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
   const choose = async (change: PlanChange) => {
     if (await openPlanPayment(change)) layer.close();
   };
-  // If there are no packages, always offer to pay a commission instead.
+  // Without subscription packages, a commission on each booking is the only choice.
   const hasCommission = status !== 'commission_base' && (commissionBase === true || packages.length === 0);
   useEffect(() => {
     // Scrolls to the provider's own plan. `scrollIntoView` would also scroll the sheet itself.

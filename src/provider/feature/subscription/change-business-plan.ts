@@ -11,11 +11,7 @@ import { PvBusinessSubscriptionController } from './pv-business-subscription-con
 import { PvSubscriptionRepo } from './pv-subscription-repo';
 import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
-/**
- * Opens the payment page for a package, or lets the provider pay a commission instead, where nothing is paid
- * in advance. Returns false if this fails. `term` describes the provider's current plan as the page has shown
- * it; if that plan has changed since, nothing is sent.
- */
+/** Changes the provider's plan. `term` identifies the old plan, as the user has seen it. */
 export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;
   const plans = find(PvBusinessSubscriptionController);

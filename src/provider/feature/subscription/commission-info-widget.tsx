@@ -11,7 +11,6 @@ export function commissionText() {
   return t('provider_will_pay', { percent: rate, business: businessName });
 }
 
-/** Plan of a provider who pays a commission on each booking. */
 export const CommissionInfoWidget = observer(function CommissionInfoWidget() {
   const { rate = 0 } = commission();
   return (

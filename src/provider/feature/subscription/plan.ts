@@ -13,7 +13,6 @@ export type Feature =
   | 'advertisement'
   | 'reports_&_analytics';
 
-/** Adds VAT to a price. `vat` is in percent. */
 export const withVat = (price = 0, vat = 0) => price + (price * vat) / 100;
 
 /** Returns the price of the provider's package without VAT, and its duration in days. */
@@ -28,7 +27,6 @@ export function boughtPackage({
   return { price: packagePrice - vatAmount, duration };
 }
 
-/** Returns the state of the provider's plan today. */
 export function planOf({ subscriptionInfo }: Overview = {}) {
   const plan = subscriptionInfo?.subscribedPackageDetails;
   const isSubscription = subscriptionInfo?.status === 'subscription_base';

@@ -49,7 +49,7 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /** Changes from a package to commission. This takes effect at once, because nothing is paid in advance. */
+  /** Ends the subscription at once. The provider then pays a commission on each booking. */
   goOnWithCommission(order: Readonly<Record<string, string>>) {
     return this.change(
       this.repo.renewOrShiftSubscription(order, 'commission'),

@@ -14,7 +14,6 @@ import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal
 /** The provider's accounts that receive withdrawals, and the requests that change them. */
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
-  /** Withdrawal methods. They say which fields of an account are secret. */
   private kinds: readonly WithdrawalMethod[] | undefined;
   private readonly repo = find(PvPaymentInfoRepo);
 
@@ -33,7 +32,7 @@ export class PvPaymentInfoController {
     });
   }
 
-  /** Whether the app knows which fields are secret. Only then can it show the other fields. */
+  /** Whether the app knows which account details are secret, such as a password. */
   get knowsSecrets() {
     return this.kinds !== undefined;
   }
@@ -89,10 +88,7 @@ export class PvPaymentInfoController {
     });
   }
 
-  /**
-   * Switches an account on or off. The request toggles the state, so the current state has to be loaded
-   * first.
-   */
+  /** Activates or deactivates a payout account. The server can only toggle the state, so load it first. */
   async setActive(id: string, isActive: boolean) {
     const methods = await this.getPaymentMethods();
     const method = methods?.find((one) => one.id === id);
@@ -128,8 +124,7 @@ const holds = (
     account.withdrawalMethodId === withdrawal_method_id &&
     Boolean(account.isActive) === (is_active === '1') &&
     Object.entries(method_field_data).every(
-      // Don't compare an empty secret field with the saved account: it is empty because drafts don't store
-      // secrets.
+      // Secret fields may be empty, because form drafts don't store them.
       ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
     )
   );

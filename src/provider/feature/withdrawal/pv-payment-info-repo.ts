@@ -27,7 +27,7 @@ export class PvPaymentInfoRepo {
     return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/default-status-update/${id}`);
   }
 
-  /** Toggles whether an account is active. */
+  /** Toggles whether a payout account is active. */
   statusUpdatePaymentMethod(id: string) {
     return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/status-update/${id}`);
   }

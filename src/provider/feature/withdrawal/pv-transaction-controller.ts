@@ -14,7 +14,6 @@ import { WithdrawalRequest } from './withdrawal-request';
 
 const readRequests = under('withdraw_requests', pageOf(WithdrawalRequest));
 
-/** The provider's withdrawals, and the offset of what the provider and Morvane owe each other. */
 export class PvTransactionController {
   /** The provider's withdrawal requests, the newest first. */
   readonly withdrawRequests = new PagedList<WithdrawalRequest>();

@@ -16,7 +16,7 @@ import { translate } from '#/ui/texts';
 export const MethodField = record({
   /** "number", "date", "password", "email" or "phone"; all else is a plain text. */
   inputType: text,
-  /** Key of the value in the request. */
+  /** Key of the user's input in requests to the server. */
   inputName: text,
   placeholder: text,
   isRequired: integer,

@@ -22,9 +22,7 @@ import { PvTransactionRepo } from './pv-transaction-repo';
 import { problemOf, withdrawable } from './withdrawal-amount';
 import { isSecret } from './withdrawal-method';
 
-/**
- * A sent request: its amount, and the ids of all earlier requests, to find the new one in the server's list.
- */
+/** A sent withdrawal request, and the ids of all earlier ones. */
 const Asked = record({ amount, earlier: many(text) });
 const Kept = record({ choice: text, amount: text, note: text, texts: anything, asked: one(Asked) });
 
@@ -42,13 +40,10 @@ export class Withdrawal implements Writable {
   @observableRef accessor unheard: UnconfirmedChange | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
-  /** Data of the request that may have reached the server. The fields of the form may have changed since. */
+  /** The last sent withdrawal request. The form's fields may have changed since. */
   @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
-  /**
-   * Values for the form draft. The amount is left out while it is unknown whether the server has received the
-   * request. Otherwise, the user might send the restored form a second time.
-   */
+  /** Form draft without the amount of an unconfirmed withdrawal, so that it isn't sent twice. */
   get written() {
     const { choice, note, asked } = this;
     const { texts = {}, method } = choice?.answers ?? {};

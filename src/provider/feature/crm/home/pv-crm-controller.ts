@@ -16,7 +16,7 @@ export type Period = (typeof periods)[number];
 /** Holds the key figures of the business for a period, and the provider's CRM account. */
 export class PvCrmController {
   @observable accessor period: Period = 'month';
-  /** The figures, together with the period that they belong to. */
+  /** Key figures, such as the revenue, and the period that they cover. */
   readonly dashboard = new Load<CrmDashboard & { readonly period: Period }>();
   readonly account = new Load<CrmAccount>();
   private readonly repo = find(PvCrmRepo);
@@ -33,7 +33,7 @@ export class PvCrmController {
       const known = silent && dashboard.value?.period === period ? dashboard.value : undefined;
       return answer instanceof ReadFailure ? (known ?? answer) : answer;
     });
-    // If the load has failed, the old figures are still shown, so their period is selected again.
+    // After a failed load, the page still shows the previous period.
     if (dashboard.failed && dashboard.value) this.period = dashboard.value.period;
   }
 

@@ -20,8 +20,7 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
   withHead?: boolean;
 }) {
   const crm = find(PvCrmController);
-  // On the dashboard (`withHead`), only the number of follow-ups depends on this request, so show no error
-  // message if it fails.
+  // Only the dashboard sets `withHead`. There, a missing count isn't worth an error message.
   useFresh(() => crm.getDashboard({ silent: withHead }), ['crm', 'booking']);
   return (
     <section className="card">

@@ -39,7 +39,6 @@ import { JobSteps } from './job-steps';
 import { OpenJob } from './open-job';
 import { Section, SectionButton, Sections } from './sections';
 
-/** A job for one of the provider's own customers: its status, serviceman, items and invoice. */
 export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenJob(id));
   const job = open.record.value;

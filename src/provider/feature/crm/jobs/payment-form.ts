@@ -86,8 +86,7 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
       // refuses the corrected one, add the old one again.
       const payments = await list();
       if (payments instanceof ReadFailure) return payments.answer;
-      // Find the old payment by its content: an earlier correction may have deleted it, or added it again
-      // with another id.
+      // Find the old payment by its content, because an earlier attempt may have changed its id.
       const old = payments.find((payment) => isSame(payment, written(known)));
       const removed = old?.id && (await repo.deletePayment(old.id));
       if (removed && !succeeded(removed) && removed.statusCode !== 404) return removed;

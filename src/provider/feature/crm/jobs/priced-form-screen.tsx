@@ -49,7 +49,7 @@ async function withCustomer(customerId: string | undefined) {
   return customer instanceof ReadFailure ? customer : { customer: customer ?? undefined };
 }
 
-/** Form page for a job or an invoice of one of the provider's own customers. */
+/** Form page for a job or an invoice. */
 export const PricedFormScreen = observer(function PricedFormScreen<
   T extends Priced,
   Form extends PricedForm & RecordForm,

@@ -25,10 +25,7 @@ interface Values {
 }
 
 class NoteForm extends Fields<Values> {
-  /**
-   * Values for the form draft, which stores only what has changed since the form was opened. `since` never
-   * changes, so add it only when there is a text: then it counts as new, and is stored too.
-   */
+  /** Adds `since` only once there is a text, because form drafts store only changes. */
   override get written() {
     const { since, ...others } = this.values;
     return others.body ? { ...others, since } : others;
