@@ -198,7 +198,7 @@ export const RepeatHistory = record({
   readableId: text,
   oldQuantity: integer,
   newQuantity: integer,
-  /** Whether several visits of the repeated booking were changed. */
+  /** Whether this edit changed several visits of the repeated booking. */
   isMultiple: flag01,
   totalTaxAmount: amount,
   totalDiscountAmount: amount,
@@ -224,8 +224,8 @@ const booking = {
   /** Benefit that the customer's paid subscription has given on this booking. */
   proBenefitType: oneOf('discount', 'coupon', 'service_fee'),
 
-  // Providers and servicemen don't get `bookingOtp` and `offlinePaymentDeniedNote`, nor the details of a
-  // money transfer that Morvane's staff couldn't find.
+  // Only the customer gets `bookingOtp` and `offlinePaymentDeniedNote`. After a rejected money transfer, only
+  // the customer gets its details.
   /** Code that the customer hands over when the job is done. */
   bookingOtp: text,
   offlinePaymentId: text,

@@ -54,7 +54,7 @@ function addressOf(photo: string | undefined) {
   return `${network.origin}/storage/app/public/${photo.replace(/^\//, '')}`;
 }
 
-/** Finds the list in a response: it is the content itself, or under one of several keys. */
+/** Finds the extra work items in a response. Some responses wrap the list in an object. */
 const listIn = (value: unknown) =>
   isObject(value) ? (value.data ?? value.extras ?? value.addons ?? value.items) : value;
 
@@ -63,7 +63,7 @@ export const extraList: Reader<readonly BookingExtra[]> = {
   write: many(BookingExtra).write,
 };
 
-/** An extra that can be suggested, with its usual price range. */
+/** Extra work item to pick from a list, with its usual price range. */
 export const ExtraAddon = record({ id: text, name: text, unit: text, priceMin: amount, priceMax: amount });
 export type ExtraAddon = Of<typeof ExtraAddon>;
 

@@ -21,7 +21,7 @@ const paidBy = (payments: readonly PartialPayment[]) =>
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
-/** Returns what was left to pay before edits of the booking and extra work changed the price. */
+/** Returns the amount due without later price changes (`additionalCharge`). */
 const firstDueOf = (booking: Paid) =>
   dueOf({
     ...booking,
@@ -29,8 +29,8 @@ const firstDueOf = (booking: Paid) =>
   });
 
 /**
- * Returns whether the original price was paid before the end of the job. In a completed booking, cash doesn't
- * count, because it is usually paid at the end.
+ * Returns whether the customer paid before the end of the job. Cash for a completed job counts as paid at the
+ * end.
  */
 const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
   paymentMethod === cash
@@ -38,9 +38,8 @@ const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
     : paymentMethod !== transfer || isPaid === true;
 
 /**
- * Returns what was paid before the end of the job, and the `rest`, which is still due or was paid in cash at
- * the end. If nothing was paid or transferred before, `rest` is 0. If money was given back, `refund` is
- * negative.
+ * Splits the price into what was paid before the end of the job, and the `rest`. If nothing was paid before,
+ * the price isn't split, and `rest` is 0.
  */
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], bookingStatus } = booking;
@@ -56,13 +55,10 @@ export function paymentsOf(booking: Paid) {
     /** Amount of the customer's money transfer that Morvane's staff hasn't checked yet. */
     sent,
     refund: sent > 0 ? 0 : Math.min(0, rest),
-    /**
-     * Refund if the price has dropped since the customer's money transfer; 0 or negative. It follows once
-     * Morvane's staff has confirmed the transfer.
-     */
+    /** Refund that the customer gets once Morvane's staff has confirmed the money transfer; 0 or negative. */
     refundToCome: sent > 0 ? Math.min(0, rest) : 0,
     rest: Math.max(0, rest),
-    /** True after the end of the job, when the rest was paid in cash. */
+    /** Whether the `rest` is paid. Customers pay it in cash at the end of the job. */
     isRestPaid: bookingStatus === 'completed',
   };
 }
@@ -77,8 +73,8 @@ export function cashDueOf(booking: Paid) {
 }
 
 /**
- * Returns whether the customer has reported a money transfer. If the chosen method asks for no details of it,
- * choosing the method counts as the report, until Morvane's staff says that it couldn't find the transfer.
+ * Returns whether the customer has reported a money transfer. For a method that needs no proof, choosing it
+ * is enough.
  */
 export const hasToldOfTransfer = (booking: TransferInfo) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
@@ -93,8 +89,7 @@ export const amountToTransfer = (booking: Paid) =>
   hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
 
 /**
- * Returns what is left to pay. In a completed booking, price increases after a money transfer don't count,
- * because they were paid in cash.
+ * Returns what is left to pay. Price increases after a money transfer are paid in cash at the end of the job.
  */
 export const leftOf = (booking: Paid) =>
   booking.bookingStatus === 'completed'
@@ -143,8 +138,8 @@ const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 
 /**
- * Adds up what is paid, cancelled and due in a repeated booking. A paid visit that was cancelled is refunded,
- * so it counts as cancelled only.
+ * Adds up what is paid, cancelled and due in a repeated booking. A cancelled visit is refunded, so it isn't
+ * counted as paid.
  */
 export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
   const canceled = repeats.filter(({ bookingStatus }) => bookingStatus === 'canceled');

@@ -13,7 +13,7 @@ export const PaidChip = observer(function PaidChip({ booking }: { booking: Booki
   const { bookingStatus } = booking;
   if (bookingStatus === 'canceled') return null;
   const isPaid = isAllPaid(booking);
-  // A completed job has no part that is still unpaid: later price increases were paid in cash.
+  // Customers pay the rest of the price in cash at the end of the job.
   if (isPartlyPaid(booking) && !(isPaid && bookingStatus === 'completed'))
     return <Chip tone="warning">{t('partially_paid')}</Chip>;
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;

@@ -128,8 +128,7 @@ export const CustomerInfo = observer(function CustomerInfo({ booking }: { bookin
   // Customers need no button to call themselves.
   const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
   const { isAtProvider } = placeOf(booking);
-  // If the job is at the provider's place, this card shows servicemen the customer's address. Otherwise the
-  // next card shows it.
+  // If the job is at the customer's address, `BookingServiceLocation` shows it.
   const address =
     side().role === 'serviceman' && isAtProvider ? customersAddress(booking)?.address : undefined;
   return (

@@ -37,8 +37,7 @@ export function placeOf(booking: Placed) {
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  // If no provider has accepted the booking yet, and a provider looks at it, use this provider's own address,
-  // which may still be loading.
+  // If the booking has no provider yet, show providers their own address.
   const taker = provider ?? series?.provider;
   const own = taker ? undefined : side().business;
   const business = taker ?? own?.();

@@ -101,7 +101,7 @@ export class ShownBooking {
     return ask(side().client().getData(address), extraList.read);
   }
 
-  /** Returns whether a changed booking, given by its id, is this booking, its series or one of its visits. */
+  /** Returns whether a change of the booking `bookingId` also concerns this booking. */
   readonly isAbout = ({ bookingId: id }: { bookingId?: string | undefined }) => {
     const { booking } = this;
     if (!booking || !id) return true;

@@ -25,8 +25,8 @@ export function summaryOf(channel: ChannelData) {
 }
 
 /**
- * Returns a text for a last message without text or files. In chats with a serviceman it is a request for
- * extra work. Otherwise it may also be a price offer, so the text fits both.
+ * Describes a last message that has no text: a request for extra work or a price offer. Servicemen send no
+ * price offers.
  */
 function withoutWords({ channelUsers = [] }: ChannelData) {
   const isWithServiceman = channelUsers.some(({ user }) => kindOf(user) === 'serviceman');

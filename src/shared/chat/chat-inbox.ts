@@ -33,7 +33,7 @@ export class ChatInbox {
   private readonly repo = find(ConversationRepo);
   private readonly stopFollowing = follow(['chat', 'line'], () => this.reload());
 
-  /** Loads the chats with each kind of person. The old rows stay visible until the new ones are loaded. */
+  /** Loads the chats for all tabs. The old rows stay visible until the new ones are loaded. */
   load() {
     return Promise.all(chatRules().peers.map((kind) => this.loadList(kind)));
   }

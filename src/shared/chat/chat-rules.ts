@@ -38,7 +38,7 @@ interface ChatRules {
    * messages show their full date.
    */
   readonly countsCalendarDays?: boolean;
-  /** Whether the inbox shows the last message exactly as written, such as "Gate B-7", instead of in lower case. */
+  /** Whether the inbox shows the last message exactly as written, such as "Gate B-7". */
   readonly showsExactText?: boolean;
 }
 

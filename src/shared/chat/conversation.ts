@@ -105,7 +105,7 @@ export class Conversation {
       this.waitsForPhotos = true;
       await when(() => !draft.isPreparing);
       this.waitsForPhotos = false;
-      // If no photo can be sent, or too many were picked, let the user change the message first.
+      // Don't send the message if none of its photos can be read, or if there are too many.
       if (this.isOver || draft.files.length === 0 || draft.isOverLimit) return;
     }
     await this.sendNow();

@@ -73,8 +73,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
 /** Returns what a screen reader reads out: messages of others that are newer than the one with the id `before`. */
 function newsOf({ messages: { items = [] }, peer }: Conversation, before: string) {
   const known = items.findIndex(({ id }) => id === before);
-  // If the message with the id `before` is gone, the whole chat was loaded anew: read out only the newest
-  // message.
+  // If the message with the id `before` is gone, announce only the newest one.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))
@@ -144,7 +143,7 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
         )}
       </div>
       {portions.toReversed().map(({ from, to, end }) => (
-        // The browser doesn't draw portions far outside the view, but keeps their height.
+        // The browser skips drawing messages that are far outside the view.
         <div key={end} className="flow-root [contain-intrinsic-height:auto_2000px] [content-visibility:auto]">
           {items
             .slice(from, to)
@@ -176,11 +175,7 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
 const endAfter = (items: readonly ConversationData[], drawn: number) =>
   items[Math.min(drawn + portionSize, items.length) - 1]?.id;
 
-/**
- * Splits the loaded messages into the portions in which they are drawn, the newest first. `ends` has the id
- * of each portion's oldest message. If this message is gone, the portion reaches to the oldest loaded
- * message.
- */
+/** Splits the messages into groups, the newest first. `ends` has the id of each group's oldest message. */
 function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
   const places = new Map(items.map(({ id }, place) => [id, place + 1]));
   let from = 0;

@@ -90,8 +90,7 @@ interface TimeProps {
   conversation: Conversation;
   message: ConversationData;
   /**
-   * Part of the message to which the time belongs: "12" is the text of message 12, "12 files" its
-   * attachments.
+   * Key in `timesShown`: "12" for the time below the text of message 12, "12 files" below its attachments.
    */
   of: string;
 }

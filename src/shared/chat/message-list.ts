@@ -45,7 +45,7 @@ export class MessageList {
     try {
       await this.inTurn(async () => {
         let page = await this.page(this.nextPage);
-        // If new messages have shifted the pages, load these messages first, then the older page again.
+        // New messages move older ones to later pages. So load the new ones first, then ask again.
         if (page && page.total > this.total && (await this.loadNewest()))
           page = await this.page(this.nextPage);
         if (!page) return;

@@ -36,7 +36,7 @@ export async function openBookingChat(booking: BookingDetailsContent) {
 
 interface Partner {
   kind: PeerKind;
-  /** Id of the person's account. */
+  /** Id of the chat partner's account. */
   id: string;
   name: string;
   /** Whether the provider's plan or one of its limits forbids chats with customers. */
@@ -44,8 +44,8 @@ interface Partner {
 }
 
 /**
- * Returns the customer, provider or serviceman of a booking. For a visit of a repeated booking, this person
- * may be stored only in the whole booking, which is `booking.booking`.
+ * Returns the customer, provider or serviceman of a booking. If a visit doesn't name them, its repeated
+ * booking (`booking.booking`) does.
  */
 function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };

@@ -91,7 +91,7 @@ export class Outbox {
     this.items = this.items.filter((other) => other !== outgoing);
   }
 
-  /** Removes the sent messages that are now among the loaded ones. */
+  /** Removes messages from the outbox once they appear in the chat. */
   compare(messages: readonly ConversationData[]) {
     for (const outgoing of this.items) {
       if (!outgoing.isUnsure || outgoing.hasArrived) continue;

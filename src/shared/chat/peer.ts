@@ -10,10 +10,7 @@ import type {
   ConversationUserModel,
 } from './conversation-models';
 
-/**
- * Returns whether a member or sender is the user. The user type is only compared while the user's id is
- * unknown, since one account may be customer and provider.
- */
+/** Returns whether a member or sender is the user. Until the user's id is known, compares the user type. */
 const isSelf = ({ userId, user }: Pick<ConversationUserModel, 'userId' | 'user'>) =>
   morvaneRealtime.userId ? userId === morvaneRealtime.userId : user?.userType === side().userType;
 

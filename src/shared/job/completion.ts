@@ -148,7 +148,7 @@ export class Completion implements Writable {
   private async moveTo(status: BookingStatus): Promise<Outcome> {
     const earlier = this.unconfirmed.get(status);
     if (earlier) {
-      // Check whether the earlier request has worked: sending it again would store each photo twice.
+      // An earlier request for this status may have worked. Sending it again would store each photo twice.
       const isDone = await earlier.look();
       if (isDone === undefined) showMessage(t('change_not_known'));
       if (isDone !== false) return isDone ?? false;
@@ -184,7 +184,7 @@ export class Completion implements Writable {
     return whenDone(done, () => {
       // Shows the new status at once, even if reloading the booking fails.
       if (work.booking?.bookingStatus === booking?.bookingStatus) work.details.value = moved();
-      // If the response came late, the user may have picked new photos for the next step: keep these.
+      // Keep photos that the user has picked since the request was sent.
       this.pickedPhotoList = this.pickedPhotoList.filter((photo) => !photos.includes(photo));
       if (this.otp === otp) this.otp = '';
       if (this.chosen === status) this.chosen = undefined;

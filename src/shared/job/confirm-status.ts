@@ -34,15 +34,12 @@ export async function confirmStatus(work: WorkBooking, status: BookingStatus | u
 export const confirmJobDone = (work: WorkBooking, due: Due = work) =>
   confirm({
     title: t('is_the_job_done'),
-    // This is a function, because the amount can change while the question is open.
+    // This is a function, because the amount can change while the dialog is open.
     description: () => unpaidHint(work, 'cash_counts_as_received', due),
     yes: t('finish_work'),
   });
 
-/**
- * Asks whether the cash for a visit of a repeated booking was received. A paid visit can't be changed any
- * more.
- */
+/** Asks whether the cash was received, because a paid visit can't be changed any more. */
 export const confirmCashReceived = ({ cashDue }: Due) =>
   confirm({
     title: t('collected_money_from_customer'),
@@ -53,8 +50,7 @@ export const confirmCashReceived = ({ cashDue }: Due) =>
 function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
   const isDate = kind === 'occurrence';
   const texts = () => [
-    // Tells the provider that Morvane refunds the cash already received, so that the provider doesn't hand it
-    // back as well.
+    // Morvane refunds the customer, so the provider must not hand the cash back.
     cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
     t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
   ];

@@ -6,7 +6,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** Returns the usual price range of an extra work item, or undefined if any price is allowed. */
+/** Returns the usual price range of an extra work item, if it has one. */
 export function rangeOf({ priceMin: min = 0, priceMax: max = 0 }: ExtraAddon) {
   return max > 0 && max >= min ? { min, max } : undefined;
 }

@@ -29,7 +29,7 @@ export class ExtrasForm implements Writable {
   @observable accessor note = '';
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
-  /** Ids of the extras that existed before this form was opened. */
+  /** Ids of the extra work items that existed before this form was opened. */
   private known: readonly string[];
   private entry: ReturnType<typeof newExtras> | undefined;
 
@@ -108,9 +108,8 @@ export class ExtrasForm implements Writable {
 }
 
 /**
- * Returns a `NewEntry`, which creates extra work items only once, even if a response was lost and the user
- * tries again. If the user has corrected an item before trying again, the provider's app also withdraws the
- * uncorrected item. Servicemen may not withdraw items.
+ * Returns a `NewEntry` that creates no extra work item twice, even after a lost response. In the provider's
+ * app, a corrected item replaces the first one.
  */
 function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];

@@ -19,8 +19,7 @@ export function sendAndAskCode(work: WorkBooking) {
   if (completion.isWrongOtp) completion.setOtp('');
   navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
     title: t('otp_verification'),
-    // Makes screen readers read the hint about cash. Otherwise they skip it, because the code field takes the
-    // focus.
+    // Makes screen readers read the payment hint above the code field.
     describedBy: unpaidHint(work, 'take_cash_first') && 'cash-first',
     width: 480,
   });

@@ -145,8 +145,7 @@ async function goOn(work: WorkBooking) {
     if (code && !photos) sendAndAskCode(work);
     return undefined;
   }
-  // If no code, photo or cash was asked for, asks another question, so that nobody finishes the job by
-  // accident.
+  // Prevents finishing the job by an accidental tap.
   if (await confirmJobDone(work)) return completion.changeBookingStatus('completed');
   completion.choose(undefined);
   return false;
@@ -181,8 +180,8 @@ async function choose(work: WorkBooking, status: BookingStatus) {
 }
 
 /**
- * Asks for photos of the work or for the cash payment, if completing the job needs them. Returns whether
- * photos, cash or a code from the customer are needed. The code is asked for later.
+ * Asks for photos or cash if completing the job needs them. Returns false if the job can be completed at
+ * once.
  */
 function askForProof(work: WorkBooking) {
   const { completion } = work;

@@ -16,7 +16,7 @@ import { workNow } from './work-now';
 export interface SideCards {
   /** Card above the others. In the provider's app, it shows who does the job. */
   first?: ReactNode;
-  /** Card below the others, which only the provider's or only the serviceman's app has. */
+  /** Card below the others. In the serviceman's app, it shows the provider. */
   last?: ReactNode;
   /** Button that changes where the job is done. */
   placeButton?: ReactNode;

@@ -7,7 +7,7 @@ import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
-/** Returns a headline and a hint about what happens now, for the provider or serviceman. */
+/** Returns a headline and a hint about the current state of a booking. */
 export function workNow(whole: BookingDetailsContent) {
   // For a repeated booking, describe its next visit.
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
@@ -34,7 +34,7 @@ export function workNow(whole: BookingDetailsContent) {
 
 function startOf(booking: RepeatBooking) {
   const due = startTimeOf(booking);
-  // An ASAP booking is due when it was accepted, which is later than the time in `serviceSchedule`.
+  // Only ASAP bookings are due later than the booked time.
   const isAtOnce = due && !isLate(due) && due > (readWallClock(booking.serviceSchedule) ?? due);
   return isAtOnce ? t('asap') : startInWords(due);
 }

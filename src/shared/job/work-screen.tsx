@@ -15,7 +15,7 @@ interface WorkScreenProps extends SideCards {
   /** Undefined if the URL names no booking. */
   work: WorkBooking | undefined;
   fromPage: string | undefined;
-  /** Tabs that replace the usual ones if the booking is a series. */
+  /** Tabs to show for a repeated booking. */
   seriesTabs?: readonly BookingTab[];
   /** Buttons to accept or refuse a pending booking. */
   answers?: ReactNode;

@@ -12,14 +12,12 @@ export function handleLeftPayment({ isAtFirstPage = false } = {}) {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
   if (!note) return;
-  // In a browser, keep the stored data of the payment: the forward button leads back to the payment page, and
-  // the result page needs the data if the user pays there.
+  // In a browser, keep the note, because the user may return to the payment page.
   if (!isNative) paymentNote.keep({ ...note, isLeft: true });
   if (note.isLeft || note.role !== side().role) return;
-  // If the user has gone on to another page, don't ask about the payment.
+  // Don't interrupt a user who has already opened another page.
   if (!isNative && note.pages?.at(-1) !== navigator.address) return;
-  // Reopens the pages that were open before the payment. `afterPayment` would do it too late: a tapped
-  // notification may have opened another page by then.
+  // Reopen the earlier pages now, before a tapped notification can open another page.
   if (isNative && isAtFirstPage && note.pages?.length) navigator.openStack(note.pages);
   void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });
 }

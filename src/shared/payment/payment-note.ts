@@ -11,7 +11,7 @@ export const paymentResultPath = '/payment/result';
 /** Data that must survive a payment: a browser reloads the app after it, and a phone may end the app. */
 export const PaymentNote = record({
   role: oneOf('customer', 'provider', 'serviceman'),
-  /** Account of the payer. The stored data are never used for another account. */
+  /** Account of the payer. After a login with another account, this record is ignored. */
   account: text,
   /** Name of what is paid for, which decides how the app continues. */
   purpose: text,
@@ -22,7 +22,7 @@ export const PaymentNote = record({
    * open.
    */
   pages: many(text),
-  /** Whether the user has left the payment page and was told about the state of the payment. */
+  /** Whether the user has left the payment page without a result. */
   isLeft: flag,
 });
 export type PaymentNote = Of<typeof PaymentNote>;

@@ -16,10 +16,7 @@ import { t } from '#/ui/texts';
 import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
-/**
- * Waits until the page has loaded completely, because only then does an Android app read the URL of its web
- * view.
- */
+/** Gives Morvane's Android app, which has opened this page, time to read the page's URL. */
 async function untilUrlIsRead() {
   if (document.readyState !== 'complete')
     await new Promise((loaded) => addEventListener('load', loaded, { once: true }));
@@ -37,8 +34,7 @@ export default observer(function PaymentResultScreen() {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
     void (note ? Promise.resolve() : untilUrlIsRead()).then(() => {
-      // Normally the Android app closes this web view by itself. If Android has ended the app to save memory
-      // and has brought back only the web view, the user has to close it.
+      // If Android has ended the app behind this page, the user has to close the page.
       if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
       return side().payments.afterPayment(result, note);
     });

@@ -24,6 +24,6 @@ export const category = {
 export const CategoryModel = record(category);
 export type CategoryModel = Of<typeof CategoryModel>;
 
-/** A category that takes part in a campaign. */
+/** Link between a discount campaign and one of its categories. */
 export const CategoryTypesModel = record({ ...campaignLink, category: one(CategoryModel) });
 export type CategoryTypesModel = Of<typeof CategoryTypesModel>;

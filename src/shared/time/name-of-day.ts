@@ -26,10 +26,7 @@ function nameOf(day: Date) {
 
 const isBeforeDawn = (moment: Date) => moment.getHours() < 4;
 
-/**
- * Returns the name of the night for times before 4 AM, because in Bengali this night belongs to the day
- * before. Returns undefined in English, for other times, and for the current night, which is simply "today".
- */
+/** Returns the Bengali name of a night after midnight: Saturday, 2 AM is still "Friday night". */
 function nightOf(moment: Date) {
   if (texts.language !== 'bn' || !isBeforeDawn(moment)) return undefined;
   const isThisNight = daysBetween(clock.today, moment) === 0 && isBeforeDawn(clock.now);

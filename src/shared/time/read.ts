@@ -47,10 +47,7 @@ export function readInstant(text: string | undefined) {
   return fields && new Date(fields.reading.getTime() - (fields.zone ?? 0));
 }
 
-/**
- * Reads a recorded moment as Dhaka's time, to show or compare its day there, such as the last day of a
- * subscription.
- */
+/** Reads a UTC time from the server as local time in Dhaka. */
 export function readInDhaka(text: string | undefined) {
   const moment = readInstant(text);
   return moment && inDhaka(moment);

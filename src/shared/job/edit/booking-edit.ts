@@ -38,7 +38,7 @@ interface Wanted {
   quantity: number;
 }
 
-/** Booked service in one variation, as the form edits it. Its price always comes from the server. */
+/** Row of the form: a service in one variation, such as "1–2 rooms". The server sets its price. */
 export interface EditLine extends Wanted {
   readonly name: string;
   readonly service: Service | undefined;
@@ -234,10 +234,7 @@ export class BookingEdit implements Writable {
     return isPaid ? paymentMethod === 'cash_after_service' : transferOf(this.booking) === 0;
   }
 
-  /**
-   * Whether the booking can't be changed any more after saving, because it is then a paid visit of a repeated
-   * booking.
-   */
+  /** Whether saving marks a visit of a repeated booking as paid. Paid visits can't be changed any more. */
   get closesDate() {
     return this.kind === 'occurrence' && this.isPaid;
   }
@@ -269,7 +266,7 @@ export class BookingEdit implements Writable {
     return isPaid && !booking.isPaid ? 'cash_after_service' : booking.paymentMethod;
   }
 
-  /** Cash to take from the customer after saving. */
+  /** Cash to take from the customer once this edit is saved. */
   get cashDue() {
     const { booking, totals, paymentMethod } = this;
     const before = changeableOf(booking).lines.map(bookedTotal);
@@ -332,7 +329,7 @@ export class BookingEdit implements Writable {
     this.lines = this.lines.filter((other) => other !== line);
   }
 
-  /** Adds a service in some of its variations. Returns false if the server gave no price. */
+  /** Adds variations of a service, such as "1–2 rooms". Returns false if the server gave no price. */
   async add(service: Service, wanted: readonly Wanted[]) {
     const lineOf = ({ serviceId, variantKey }: Partial<Wanted>) =>
       this.lines.find(
@@ -384,8 +381,7 @@ export class BookingEdit implements Writable {
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
-      // If only later visits of the repeated booking change (`isForAll`), this booking doesn't show whether
-      // they were saved: the result is unknown (undefined).
+      // A change of only later visits (`isForAll`) can't be checked: the result is undefined.
       isDone: async () =>
         mine.includes(true)
           ? this.work.isNow((now) =>

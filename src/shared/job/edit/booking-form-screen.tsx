@@ -27,9 +27,7 @@ interface BookingFormScreenProps<Form extends Writable> {
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   /**
-   * Returns the services in the form as text, to compare them with the server's. Only for forms that save the
-   * whole list of services. They drop the user's changes of the list if somebody else has changed it
-   * meanwhile.
+   * Returns the services in the form as text, to notice changes by others. Only for forms that save services.
    */
   services?: (form: Form) => string;
   /** Returns the choices in the form that are no longer possible, each with the reason. */
@@ -42,17 +40,14 @@ interface BookingFormScreenProps<Form extends Writable> {
 }
 
 interface Known {
-  /** Id of the visit that was the next one of the repeated booking when the form was loaded. */
+  /** Id of the next visit of a repeated booking. The form changes this visit. */
   next?: string | undefined;
-  /**
-   * Services as text, to notice changes by others: `stored` is what the server had when the form was loaded,
-   * `sent` is what this form has sent.
-   */
+  /** Services as text: `stored` came from the server, `sent` was sent by this form. */
   stored?: string | undefined;
   sent?: string | undefined;
 }
 
-/** Page with a form that changes an open booking. */
+/** Page with a form that changes a booking. */
 export const BookingFormScreen = observer(function BookingFormScreen<Form extends Writable>({
   title,
   kind,
@@ -75,8 +70,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
-    // If another visit of the repeated booking has become the next one, drop the changes, because they were
-    // meant for the earlier visit.
+    // The form always changes the next visit of a repeated booking. Drop changes that were meant for an
+    // earlier one.
     if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
@@ -88,8 +83,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     const now = services?.(form);
     const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
-    // Drop the user's change of the services if somebody else has changed them. Services that this form has
-    // sent itself don't count, even if the server's response was lost.
+    // Drop the user's change of the services if somebody else has changed them meanwhile.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
       draft.dropChange('lines', form, t('services_have_changed'));
     const late = shown && tooLate?.(shown);

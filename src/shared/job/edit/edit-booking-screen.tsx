@@ -44,8 +44,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     const { work, isEnd, closesDate } = edit;
-    // The questions in `askFirst` need the newest values, but the form doesn't reload while it is being sent.
-    // So reload the booking here until the questions are answered.
+    // During `save`, the form doesn't reload by itself. Keep it up to date while `askFirst` asks the user.
     const stop = follow(['booking'], () => edit.follow(), work.isAbout);
     const isSure = await askFirst(edit).finally(stop);
     if (!isSure) return false;
@@ -77,7 +76,7 @@ async function askFirst(edit: BookingEdit) {
   if (isFinishing && !(await confirmUnansweredExtras(work))) return false;
   if (!(await confirmStatus(work, status, edit))) return false;
   if (!isEnd && closesDate && !(await confirmCashReceived(edit))) return false;
-  // Others may have changed the services while a question was open, so check them before saving.
+  // Others may have changed the services during the questions above. Saving would undo their change.
   return !(isFinishing || closesDate) || edit.checkServicesUnchanged();
 }
 
