@@ -11,7 +11,7 @@ interface SaidProps {
    * Value to watch. When it changes, screen readers say the text. The first value doesn't count as a change.
    */
   of: string | undefined;
-  /** Text for the screen reader, or a function that gets the previous value of `of` and returns the text. */
+  /** Text that screen readers say. A function gets the value before the change. */
   children: string | ((before: string) => string);
 }
 

@@ -427,7 +427,7 @@ class SampleList {
     return this.more();
   }
 
-  /** Adds three rows at the top, to show that the rows in view stay where they are. */
+  /** Adds three rows at the top, to test that the visible rows don't move. */
   addAbove() {
     const { items = [] } = this;
     const [first = 0] = items;

@@ -11,6 +11,7 @@ interface Entry {
 }
 
 const deepest = 30;
+/** Extra first entry in the browser's history. It lets the app handle a back press on the first page. */
 const floor: Entry = { at: -1, pages: [] };
 
 /** Returns the state of the current history entry, or nothing if this app hasn't written it. */
@@ -51,10 +52,7 @@ export function urlsInHistory() {
   return pages?.length ? pages : [pathHere() + location.search];
 }
 
-/**
- * Keeps the browser's history in step with the navigator: one entry for each page, and below them an extra
- * entry (`floor`), so that a back press on the first page reaches the app.
- */
+/** Keeps one entry in the browser's history for each open page. */
 export function followHistory(navigator: Navigator, { leave }: { leave: () => void }) {
   const read = () => readEntry() ?? floor;
   let here = read().at;
@@ -65,14 +63,12 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let touched = false;
 
   const link = pathHere() + location.search;
-  // Creates the history entry below the first page without the URL's query, since a link may contain a
-  // secret.
+  // Remove the URL's query from the browser's history, since a link may contain a secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);
-    // If the entry exists, a `popstate` event follows. Otherwise `history.go()` does nothing, so stop waiting
-    // after 300 ms.
+    // The browser sends no `popstate` event if it can't go that far. Stop waiting for it after 300 ms.
     travelling = setTimeout(() => {
       travelling = undefined;
       end = here;
@@ -99,8 +95,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     end = here;
   };
 
-  // Called while a page without a URL is open, such as the splash page. The browser keeps the URL of an
-  // earlier page, so that a reload opens that page. If there is none yet, use `link`, the URL at the start.
+  // Keeps the browser's URL while a page without one is open, such as the splash page.
   const rest = () => {
     if (end < 0) {
       history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);
@@ -122,7 +117,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
       return leave();
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
-      // Reopens the pages only if this role's app has them: the entry may come from another role's app.
+      // The browser's history may contain another role's pages, such as the provider's. Don't open them.
       if (missing.every((address) => navigator.knows(address)))
         for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
     } else if (here < before) {

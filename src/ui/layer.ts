@@ -17,8 +17,7 @@ let begun = 0;
 /** Lets a component handle a press on the back button. Handlers of components inside it are called first. */
 export function useBackPress(handle: BackPress) {
   const layer = useLayer();
-  // Handlers with a higher `depth` are called first. Components inside this one render later, so they get a
-  // higher `depth`.
+  // Components inside this one render later, so their back-press handlers get a higher `depth`.
   const [depth] = useState(() => ++begun);
   const press = useEffectEvent(handle);
   useEffect(() => layer.onBack(() => press(), depth), [layer, depth]);

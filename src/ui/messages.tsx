@@ -56,8 +56,8 @@ atStart(() => {
 });
 
 /**
- * All short messages, above dialogs. Their code is in the first download, so that they can report a lost
- * network.
+ * All pop-up messages of the app, above dialogs. Their code is in the first download, so that they can report
+ * a lost network.
  */
 export const Messages = observer(function Messages() {
   return createPortal(

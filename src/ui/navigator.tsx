@@ -119,7 +119,7 @@ export class Layer<Result = unknown> {
     return () => void this.breaks.delete(hear);
   }
 
-  /** Called by the error boundary around the content. */
+  /** Runs the callbacks that `onBreak` has added. */
   reportRenderError() {
     for (const hear of this.breaks) hear();
   }
@@ -322,7 +322,7 @@ export class Navigator {
     return true;
   }
 
-  /** Removes a layer. If it is a page, also removes the panels above it. Only `Layer.close()` calls this. */
+  /** Removes a dialog or sheet, or a page with its dialogs and sheets. Only `Layer.close()` calls this. */
   @action remove<Result>(layer: Layer<Result>, result: Result | undefined) {
     const from = this.layers.indexOf(layer as Layer);
     if (from < 0) return;

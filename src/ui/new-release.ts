@@ -2,7 +2,7 @@ import { tabMemory } from '#/platform/tab-memory';
 
 import { responseTimeout, reloadIfOnline } from './reload-if-online';
 
-/** Errors of app files that couldn't be loaded. The promise tells whether the app reloads because of it. */
+/** Errors of app files that failed to load, mapped to whether the app reloads. */
 const missing = new WeakMap<object, Promise<boolean>>();
 let tell = () => {};
 let isTold = false;
@@ -16,10 +16,7 @@ export function followReleases(showNetworkError: () => void) {
   addEventListener('vite:preloadError', ({ payload }) => void missing.set(payload, reloadIfReplaced()));
 }
 
-/**
- * If the error is about an app file that couldn't be loaded, resolves to whether the app reloads because of
- * it. Otherwise returns `undefined`.
- */
+/** Looks up whether this error makes the app reload. */
 export const reloadAfter = (error: object) => missing.get(error);
 
 /** If an action failed because an app file couldn't be loaded, shows a network error or reloads the app. */

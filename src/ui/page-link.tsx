@@ -22,8 +22,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
     if (!leadsAway) navigator.to(to);
-    // `toGo` first closes pages with unsaved changes, if the user agrees. The page below them may be the
-    // linked one.
+    // The linked page may already be open below the pages that `toGo` closes.
     else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (

@@ -77,7 +77,7 @@ export interface Page extends Readonly<PageOptions> {
  */
 export type PageOf<P> = Page & ((values: P) => string) & { in(this: void, address: string): P | undefined };
 
-// Values of `carried` parameters, by the random key that replaces them in the URL.
+// Parameter values kept in memory, by the random key that replaces them in the URL.
 let carriedValuesByKey: Map<string, Record<string, unknown>>;
 atStart(() => {
   carriedValuesByKey = new Map();

@@ -10,7 +10,7 @@ interface PressAgain {
    * Called first at each back press. Returns true if it has done something, such as opening the first tab.
    */
   before?: () => boolean;
-  /** Callback for the second press. Without it, the second press leaves the app. */
+  /** Callback for the second back press. Without it, that press leaves the app. */
   leave?: () => void;
 }
 

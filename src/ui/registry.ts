@@ -3,14 +3,11 @@ import { atStart } from '#/platform/process';
 type Class<T> = new () => T;
 
 interface Lifetime {
-  /**
-   * Keeps the instance after a sign-out too, until the user leaves the role's app. For data that doesn't
-   * belong to the account.
-   */
+  /** Keeps the singleton after a sign-out, for data that doesn't belong to the account. */
   keepAtSignOut?: boolean;
-  /** Keeps the instance until the user signs out, even if the language changes. */
+  /** Keeps the singleton until the user signs out, even if the language changes. */
   untilSignOut?: boolean;
-  /** Deletes the instance when the customer moves to another zone, where services and prices differ. */
+  /** Deletes the singleton when the customer moves to another zone, where services and prices differ. */
   ofZone?: boolean;
 }
 
@@ -42,10 +39,7 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
   }
 }
 
-/**
- * Deletes the instances with data of the account, also when only the language changes. Those marked
- * `untilSignOut` are only deleted if `signsOut` is true.
- */
+/** Deletes the singletons with data of the previous account or language. */
 export function forgetAccount({ signsOut = false } = {}) {
   drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));
 }
@@ -55,7 +49,7 @@ export function forgetZone() {
   drop(({ ofZone = false }) => ofZone);
 }
 
-/** Deletes all instances when the user leaves a role's app. */
+/** Deletes all singletons when the user switches to another role, such as provider. */
 export function forgetRole() {
   drop(() => true);
 }

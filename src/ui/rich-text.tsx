@@ -1,9 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 
-/**
- * Replaces each `{name}` in a text by a link or another element. `t(key)` returns such a text if it gets no
- * values for these names.
- */
+/** Replaces each `{name}` in a text by a link or another element. */
 export function richText(text: string, parts: Readonly<Record<string, ReactNode>>): ReactNode {
   return text.split(/\{(\w+)\}/).map((piece, position) => (
     // Every second piece is a name. The order never changes, so the index is a safe key.

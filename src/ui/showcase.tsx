@@ -8,7 +8,7 @@ import { t } from './texts';
 interface ShowcaseProps {
   /** Explanation of the highlighted element. */
   text: string;
-  /** Callback when the user closes the explanation. */
+  /** Called when the user closes the explanation of the highlighted element. */
   onSeen: () => void;
   children: ReactNode;
 }

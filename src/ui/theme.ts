@@ -19,7 +19,7 @@ class Theme {
     root.dataset.side = side;
     const look = dark ? 'dark' : 'light';
     if (root.dataset.theme !== look) root.dataset.theme = look;
-    // Font size in px from which letters count as large. Narrow phones have smaller letters, see `base.css`.
+    // Font size in px from which rows wrap to fit. Narrow phones have smaller letters, see `base.css`.
     const large = screen.width < 380 ? 18 : 20;
     root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= large);
     this.matchDevice();

@@ -13,8 +13,7 @@ export function stopUnreadTaps() {
     const layer = navigator.layers.at(-1);
     const isNew = layer?.options?.unasked && performance.now() - layer.since < ignoredFor;
     if (event.detail < 2) first = layer;
-    // A second tap isn't blocked if the first one has closed a page: two quick taps on "back" close two
-    // pages.
+    // Two quick taps on "back" are allowed: they close two pages.
     const isElsewhere = (layer?.id ?? 0) > (first?.id ?? 0) || (layer !== first && first?.kind !== 'page');
     if (isNew || isElsewhere) {
       event.preventDefault();

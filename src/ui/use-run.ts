@@ -21,8 +21,7 @@ export function useRun() {
       runs.current = false;
       setRunning(false);
     };
-    // Tells the user only if a part of the app's code couldn't be loaded. The action itself handles all other
-    // errors.
+    // Tells the user if a part of the app's code couldn't be loaded.
     result.then(end, (error: object) => explainMissing(error).then(end));
     void result;
   };

@@ -28,10 +28,7 @@ interface AddressFormSettings {
   address?: (Texts & { readonly addressLabel?: string | undefined }) | undefined;
   /** Dial code for a contact number that has none of its own. */
   dialCode: string;
-  /**
-   * Whether house, street and floor stay when the address line changes. Set if a provider edits an address,
-   * since the customer has typed these fields.
-   */
+  /** Whether the fields house, street and floor stay unchanged when the address line changes. */
   keepsBeside?: boolean;
 }
 
@@ -49,20 +46,14 @@ export class AddressForm implements Writable {
   @observableRef accessor errors: Texts = {};
   @observable accessor dialCode: string;
   @observable accessor label: AddressLabel;
-  /**
-   * Fields that the user typed into while the point's address was loading. The response must not replace
-   * them.
-   */
+  /** Fields that the user edited while an address was loading. The response must not replace them. */
   private readonly typedMeanwhile = new Set<AddressField>();
   /** Fields that the user has typed into. They stay as they are when the address line changes. */
   private typedDirectly = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
   private readonly keepsBeside: boolean;
-  /**
-   * `address` is the address line, and `house` the house number in it. If the user changes the house number,
-   * the new one replaces `house` in the address line.
-   */
+  /** The address line (`address`) and the house number that it contains (`house`). */
   private line: Texts = {};
   /** Whether anything was typed. Until then all texts come from the map, and needn't be stored. */
   @observable private accessor isTyped = false;
@@ -167,10 +158,7 @@ export class AddressForm implements Writable {
     };
   }
 
-  /**
-   * Returns house, street and floor of the map's address, or else of the address with which the form opened.
-   * If the address line no longer contains that whole address, returns empty texts.
-   */
+  /** Returns house, street and floor, or empty texts if they may no longer fit the address line. */
   private besideLine() {
     const { texts, shown, opened } = this;
     const known = shown ?? opened;
@@ -199,8 +187,7 @@ export class AddressForm implements Writable {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
-    // If the address of the new point is unknown, keep the old address. It is probably wrong if the points
-    // are far apart, so ask the user to check it.
+    // If the new point on the map has no known address, keep the old address.
     if (!place.address && shown) {
       if (!isNextDoor(place, shown)) showMessage(t('place_unknown_check_address'), { type: 'info' });
       return;

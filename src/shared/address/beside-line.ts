@@ -63,9 +63,6 @@ function standsWhole(known: string, line: string) {
   return at >= 0 && !isCut && !isNews;
 }
 
-/**
- * Returns house, street and floor after the address line was edited. They stay if the new line contains the
- * whole old one. Otherwise they become empty, because code can't tell which number is the house.
- */
+/** Returns house, street and floor, or empty texts if `line` doesn't contain the whole `address`. */
 export const besideLine = (line = '', { address = '', house = '', street = '', floor = '' }: Line = {}) =>
   standsWhole(address.trim(), line) ? { house, street, floor } : { house: '', street: '', floor: '' };

@@ -34,10 +34,7 @@ export const leftHome = {
     savedAddress.write({ ...place, ...noContact, address: area });
   },
 
-  /**
-   * Restores what `leave` has removed from the address, if it belongs to this customer. Called once the
-   * customer's account is loaded.
-   */
+  /** Restores the full saved address when the same customer has signed in again. */
   comeBack(userId = '') {
     const { waitsFor, address: home } = Home.fromJson(readJson(preferences.text(homeKey)));
     preferences.remove(homeKey);

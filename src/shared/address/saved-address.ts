@@ -32,7 +32,7 @@ export const savedAddress = {
       return { point: [lat, lon].join(), zoneId };
     };
     let last = place();
-    // Remember the changes made in this tab, so that only those of other tabs are reported.
+    // Remember this tab's own changes, so that the callback is only called for changes in other tabs.
     const stopLooking = reaction(place, (now) => {
       last = now;
     });

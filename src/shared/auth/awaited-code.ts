@@ -6,7 +6,7 @@ import { awaitedCodeKey as key } from '#/shared/session/stored-session';
 const codeLifetime = 10 * 60_000;
 
 const Awaited = record({
-  /** URL path of the page, including the prefix of its role, such as "/provider-app". */
+  /** URL path of the page where the user enters the code, such as "/provider-app/verification". */
   page: text,
   /** Id that Firebase gave to the code that it sent. The server needs it to check the code. */
   session: text,

@@ -78,8 +78,7 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
   useEffect(() => {
     const begin = async () => {
       await waitForConfiguration();
-      // Don't send a new code if the sent one can still be checked. If Firebase has sent the code, this needs
-      // its `session`.
+      // Firebase can't check a code without its `session`. In that case, send a new code.
       if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();

@@ -42,7 +42,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
       if (!proof?.fromUrl) return proof !== undefined;
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
       const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
-      // Without a response, return `undefined`, so that the user can try again: the link may still be valid.
+      // Without a response from the server, return `undefined`, so that the user can try again.
       return answer.isOutage ? undefined : succeeded(answer, 'default_200');
     });
     // oxlint-disable-next-line react/exhaustive-deps

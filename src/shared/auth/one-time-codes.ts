@@ -23,7 +23,7 @@ export interface SentCode {
   readonly session?: string | undefined;
 }
 
-/** Returns whether the phone service sends the code instead of the server. */
+/** Returns whether Firebase sends the code instead of the server. */
 export const byPhoneService = (identity: Identity) =>
   identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 

@@ -16,7 +16,7 @@ export interface Remembered {
   password: string;
 }
 
-/** The last sign-in of a role, stored if the user has ticked "remember me". On Android it is in the keystore. */
+/** User name and password stored for "remember me". On Android they are in the keystore. */
 export const rememberedSignIn = (side: SignInSide) => {
   const key = (what: string) => `${begins[side]}_${what}`;
   return {

@@ -20,8 +20,7 @@ export function usePassword(identity: Identity | undefined) {
     field: {
       value: password,
       canShow: now.owner !== whose,
-      // While the user edits a remembered password, keep `owner` (the account that it belongs to). Otherwise
-      // the user could make the password visible.
+      // Passwords with an `owner` stay hidden. Keep the `owner` until the user has emptied the field.
       onChange: (text: string) => set(({ owner }) => (text && owner === whose ? { text, owner } : { text })),
     },
   };

@@ -13,7 +13,7 @@ interface Stored {
 interface Settings {
   /** Dial code that phone fields start with. */
   dialCode: string;
-  /** Earlier answers. Each belongs to the question with the same title and type. */
+  /** Values of the form's fields that the server has stored. */
   stored?: readonly Stored[] | undefined;
 }
 
@@ -47,15 +47,12 @@ export class AdditionalFields {
     for (const answer of this.answers) Object.assign(answer, changes[keyOf(answer)]);
   }
 
-  /**
-   * Returns whether the server has stored all these answers. The parameter holds the answers that are on the
-   * server now.
-   */
+  /** Returns whether the answers in the form match those that the server has stored. */
   haveArrived({ answers }: AdditionalFields) {
     return this.answers.every((answer, place) => answers[place] && answer.hasArrived(answers[place]));
   }
 
-  /** The answers as fields and files of a multipart request. */
+  /** Fields and files to send in a multipart request. */
   get sent() {
     const sent = this.answers.map((answer) => answer.sent);
     return {

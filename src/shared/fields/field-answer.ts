@@ -75,7 +75,7 @@ export class FieldAnswer {
     return { text, dialCode, chosen, ticked, files };
   }
 
-  /** Returns whether the server has stored this answer. `now` is the answer that is on the server now. */
+  /** Returns whether the user's answer matches `now`, the answer stored on the server. */
   hasArrived(now: FieldAnswer) {
     return this.field.type === 'file'
       ? haveArrived(this.files, this.stored, now.stored)
@@ -91,7 +91,6 @@ export class FieldAnswer {
     return readPhone(text, this.dialCode).international || this.dialCode + text;
   }
 
-  /** The answer as fields and files of a multipart request. */
   get sent(): { fields: Record<string, string>; files: MultipartBody[] } {
     const name = `additional_data[${this.title}]`;
     const listed = (key: string, values: readonly string[]) =>

@@ -40,8 +40,7 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
           key={shown}
           source={find(HtmlViewController)}
           pageKey={shown}
-          // Show the texts' pictures only to servicemen: customers and providers see them on other pages.
-          // Without a `placeholder`, `PageView` shows no pictures.
+          // Only servicemen see a picture above the text. Without a `placeholder`, `PageView` shows none.
           {...(side().role === 'serviceman' && { placeholder: SharedImages.businessPagePlaceholder })}
         />
       )}

@@ -6,10 +6,7 @@ import { find } from '#/ui/registry';
 
 import { BusinessPages, PageDetailsModel } from './page-details';
 
-/**
- * Requests Morvane's published texts. Servicemen have a path of their own, all other users share the
- * customers' path.
- */
+/** Requests Morvane's published texts, such as the privacy policy. */
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
     const reader = side().role === 'serviceman' ? 'serviceman' : 'customer';

@@ -15,7 +15,7 @@ export const imagePages = {
     {
       imageList: needed(packed(many(text))),
       index: needed(integer),
-      // `carried` values are kept in memory and never read from a link, which could contain any text.
+      // `carried` values are kept in memory, so a forged link can't set them.
       appBarTitle: carried(text),
       createdAt: carried(text),
       fromApp: carried(flag),

@@ -14,13 +14,13 @@ interface Tile {
 }
 
 const tileSize = 256;
-/** Longest side of a block of houses in the imaginary town, in pixels at any zoom. */
+/** Longest side of a block of houses on the placeholder map, in pixels at any zoom. */
 const blockSize = 84;
 /** Smallest zoom at which streets are drawn. Further out the ground has a single colour. */
 const farthestTown = 11;
-/** Longest side of a park in the imaginary town, as a fraction of the world's width: about 500 m in Dhaka. */
+/** Longest side of parks on the placeholder map, as a fraction of the world's width: 500 m in Dhaka. */
 const largestPark = 240 / (tileSize * 2 ** 16);
-/** Angle by which the streets are turned, in radians: few cities are laid out exactly from north to south. */
+/** Angle of the streets on the placeholder map, in radians. */
 const streetAngle = 0.23;
 const [cos, sin] = [Math.cos(streetAngle), Math.sin(streetAngle)];
 
@@ -46,8 +46,7 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
   const side = 1 / 2 ** tile.z;
   const [east, south] = [left + side / 2, top + side / 2];
-  // Middle of the tile, in coordinates that are turned by `streetAngle` like the streets. Everything is drawn
-  // relative to it, because the canvas isn't precise enough for coordinates of the whole world.
+  // Draw relative to the tile's middle: the canvas isn't precise enough for coordinates of the whole world.
   const middle = { x: east * cos + south * sin, y: south * cos - east * sin };
   const reach = (side / 2) * (cos + sin) + 12 / scale;
   const across = (x: number) => (x - middle.x) * scale;

@@ -4,7 +4,7 @@ import type { Position } from '#/platform/position';
 
 import { type Box, isSamePixel, onMap } from './geometry';
 
-/** Commands that a `MapCamera` sends to the drawn map, whose code is loaded later than the screen's. */
+/** Methods with which a `MapCamera` moves the map on the screen. */
 export interface DrawnMap {
   show(target: Position, zoom: number, animated: boolean): void;
   fit(box: Box, margin: number, animated: boolean): void;
@@ -71,7 +71,7 @@ export class MapCamera {
     else this.boxToFit = { box, margin };
   }
 
-  /** Connects the drawn map, which gets all commands from now on. Returns a function that disconnects it. */
+  /** Lets this camera control a map. Returns a function that disconnects the map. */
   attach(map: DrawnMap) {
     this.map = map;
     const { boxToFit } = this;
@@ -97,8 +97,7 @@ export class MapCamera {
 
   rested() {
     if (!this.moving) return;
-    // The drawn map stops at whole pixels. If only this rounding separates it from the wanted position, use
-    // the exact one.
+    // Undo the map's rounding of the position to whole pixels.
     const { wanted } = this;
     if (wanted && isSamePixel(wanted.target, this.target, this.zoom)) this.target = wanted.target;
     this.wanted = undefined;

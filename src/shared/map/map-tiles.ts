@@ -1,6 +1,6 @@
 /**
- * URL template of the map tiles, such as "https://tiles.example.org/{z}/{x}/{y}.png". If it isn't set, maps
- * show an imaginary town.
+ * URL template of the map tiles, such as "https://tiles.example.org/{z}/{x}/{y}.png". Without it, the app
+ * draws a placeholder map.
  */
 export const mapTiles = import.meta.env?.VITE_MAP_TILES as string | undefined;
 

@@ -24,7 +24,7 @@ export interface MapContent {
   /** Purpose of the map, for screen readers. */
   label: string;
   areas?: readonly MapArea[];
-  /** Outlines for orientation. They are only drawn when there are no map tiles. */
+  /** Areas to outline on the placeholder map that is shown without map tiles. */
   landmarks?: readonly MapArea[];
   markers?: readonly MapMarker[];
   /** Whether zooming keeps the middle of the map in place, instead of the point under the mouse or fingers. */

@@ -9,7 +9,7 @@ import { isSamePixel } from './geometry';
 import { MapCamera } from './map-camera';
 
 interface Beginning {
-  /** Initial position that counts as picked, such as that of a saved address. */
+  /** Position that is already picked at the start, such as that of a saved address. */
   known?: Position | undefined;
   /** Position to show if there is no `known` one. It doesn't count as picked. */
   ground: Position;

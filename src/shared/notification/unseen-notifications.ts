@@ -26,8 +26,7 @@ export class UnseenNotifications {
     this.seen = preferences.number(seenNotificationsKey);
     this.total = total ?? 0;
     if (total === undefined) return;
-    // Right after a sign-in no number is stored: count all notifications so far as seen. Do the same if some
-    // were deleted.
+    // After a sign-in, or if notifications were deleted, mark all as seen.
     if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
 

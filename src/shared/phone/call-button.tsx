@@ -14,7 +14,6 @@ interface CallButtonProps {
   name?: string | undefined;
 }
 
-/** Button that calls a phone number. Renders nothing without a number. */
 export const CallButton = observer(function CallButton({ phone = '', round = false, name }: CallButtonProps) {
   if (!isPhone(phone)) return null;
   if (!round) {

@@ -9,7 +9,7 @@ import type { Places } from './places';
 
 /** The server's response to the question in which service zone a point is. */
 export interface ZoneResponseModel {
-  /** Whether the point is in a zone. If `noAnswer` is `true`, this is unknown. */
+  /** Whether the point is in one of Morvane's service zones. Unknown if `noAnswer` is `true`. */
   readonly isSuccess: boolean;
   readonly noAnswer: boolean;
   /** Empty if the point is in no zone. */
@@ -28,7 +28,7 @@ interface MapPointSettings {
   places: Places;
   /** Returns the zone at a position. If this function is given, only points in a zone can be picked. */
   zoneAt?: (position: Position) => Promise<ZoneResponseModel>;
-  /** Id of the only zone in which the point may be. */
+  /** Id of the service zone in which the point must be. */
   within?: string | undefined;
   /** Initial point, such as an address that is being edited. It keeps its text and zone until the map moves. */
   start?: PlaceInZone | undefined;
@@ -121,7 +121,7 @@ export class MapPoint {
     return runInAction(() => {
       this.isChoosing = false;
       if (!place) showMessage(t('place_not_found'));
-      // Drop the suggestion if the user has moved the map meanwhile, since that is the newer choice.
+      // Ignore the loaded place if the user has moved the map meanwhile.
       if (!place || latest !== this.latest) return undefined;
       void this.lookUp(place);
       return place;

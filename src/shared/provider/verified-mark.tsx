@@ -8,7 +8,6 @@ interface VerifiedMarkProps {
   className?: string;
 }
 
-/** Badge after the name of a provider that Morvane has verified. */
 export const VerifiedMark = observer(function VerifiedMark({
   size = 16,
   className = 'shrink-0',

@@ -54,7 +54,7 @@ const isSame = (row: SuggestedService, { categoryId, serviceName, serviceDescrip
   row.serviceName === serviceName &&
   row.serviceDescription === serviceDescription;
 
-/** The categories for a suggestion, and the user's earlier suggestions. */
+/** Lets users suggest services that the app doesn't offer yet. */
 export class SuggestServiceController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
   readonly suggestedServiceList = new Load<readonly SuggestedService[]>();

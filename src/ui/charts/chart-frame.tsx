@@ -3,7 +3,7 @@ import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from 
 export interface ChartPoint {
   /** Short name for the axis, such as "Jan". */
   label: string;
-  /** Full name, such as "January 2026". It is shown and read out with the exact value. */
+  /** Full name of the period that the point stands for, such as "January 2026". */
   name: string;
 }
 

@@ -27,10 +27,7 @@ export function CodeField({
   field,
 }: CodeFieldProps) {
   const id = useId();
-  /**
-   * Returns the code from a typed or pasted text. Digits after a full code start a new code if the old one
-   * was wrong, or if they are a full code themselves. Otherwise they are ignored.
-   */
+  /** Returns the code from a typed or pasted text. Digits typed after a wrong code start a new code. */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');
     const added = value.length === length && digits.startsWith(value) ? digits.slice(length) : '';

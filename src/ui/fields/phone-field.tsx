@@ -8,7 +8,6 @@ export interface PhoneFieldProps extends Omit<TextFieldProps, 'type' | 'rows' | 
   onDialCode: (dialCode: string) => void;
 }
 
-/** Field for a phone number, with the country's dial code in front. */
 export function PhoneField({ dialCode, onDialCode, ...field }: PhoneFieldProps) {
   return (
     <TextField

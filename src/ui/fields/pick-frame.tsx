@@ -7,7 +7,7 @@ import { word } from '#/ui/words';
 interface PickFrameProps {
   children: ReactNode;
   onDone: () => void;
-  /** Text that says what the user still has to choose. It is shown in place of the button. */
+  /** Text that says what the user still has to choose. It replaces the "Done" button. */
   missing?: string | undefined;
 }
 

@@ -1,5 +1,5 @@
 interface ConnectorProps {
-  /** Whether the line bends at its end, towards the text beside it. */
+  /** Whether the connecting line bends towards the text beside its end. */
   turns?: boolean;
   className?: string;
 }

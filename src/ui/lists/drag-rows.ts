@@ -12,7 +12,7 @@ export function letMouseDragRows() {
     const row = target.closest<HTMLElement>('.no-scrollbar');
     if (!row || row.scrollWidth - row.clientWidth < dragThreshold || target.closest('input, textarea'))
       return;
-    // Skips rows with mandatory snapping: they contain whole pages, where dragging the mouse selects text.
+    // Rows that snap to whole pages aren't dragged, so that the mouse can select text there.
     if (!getComputedStyle(row).scrollSnapType.includes('mandatory')) follow(row, clientX);
   });
 }

@@ -64,7 +64,7 @@ export const LongList = observer(function LongList<Item>({
     return height;
   };
 
-  // Finds the range near the screen again by its first item, since new items may have been added above it.
+  // Items may have been added above: find the new index of the first item near the screen.
   const place = near.first === undefined ? -1 : keys.indexOf(near.first);
   const moved = place < 0 ? 0 : place - near.from;
   const isNear = (at: number) =>

@@ -86,7 +86,6 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
 interface SkeletonProps {
   count?: number;
   withNote?: boolean;
-  /** Whether the rows have no picture or icon in front. */
   textOnly?: boolean;
 }
 

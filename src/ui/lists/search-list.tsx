@@ -29,8 +29,7 @@ export const SearchList = observer(function SearchList({
   const field = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
-  // The panel around this list has the focus if it opened before the list was loaded. Moves the focus to the
-  // search field.
+  // Move the focus from the surrounding panel to the search field.
   useEffect(() => {
     if (typesAtOnce() && document.activeElement?.contains(field.current)) field.current?.focus();
   }, []);

@@ -33,7 +33,7 @@ let running: Layer<boolean> | undefined;
 
 export const questionBeingDone = () => running;
 
-/** Runs the action for "yes" of a yes-or-no dialog. Until the action ends, `running` is the dialog. */
+/** Runs the action for "yes" of a yes-or-no dialog. */
 export async function runForQuestion<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
   running = question;
   try {

@@ -58,7 +58,5 @@ function distanceLeft(panel: Element) {
   return { x, y };
 }
 
-/**
- * Returns whether a box is small enough for messages to avoid it. Maps, for example, fill most of the page.
- */
+/** Returns whether pop-up messages should avoid covering this box. */
 const isSmall = ({ top, bottom }: Box) => bottom > top && bottom - top < innerHeight / 2;

@@ -77,7 +77,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
     area.dataset.ready = '';
     moveTo(isUp ? high : low);
   });
-  // Measures again when the device is turned, the keyboard opens or the content changes.
+  // Adapt the sheet's position when the size of the window or the content changes.
   useLayoutEffect(() => {
     measure();
     const sizes = new ResizeObserver(() => measure());
@@ -155,10 +155,7 @@ interface Drag {
 
 const fast = 0.4;
 
-/**
- * Lets the user drag the sheet with a finger, or by its handle with a mouse. If the sheet is up, its content
- * scrolls first.
- */
+/** Lets the user drag the sheet up and down with a finger, or by its handle with a mouse. */
 function listenToDrags(
   stage: HTMLElement,
   panel: HTMLElement,

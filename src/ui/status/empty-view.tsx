@@ -28,8 +28,8 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
 }
 
 /**
- * Text that screen readers read out. They only notice changes, so a new element replaces the text after half
- * a second.
+ * Text that screen readers read out. They only notice changes, so the text is inserted again after half a
+ * second.
  */
 function Told({ children }: { children: string }) {
   const [isThere, setThere] = useState(false);

@@ -8,7 +8,6 @@ import { word } from '#/ui/words';
 
 import { IconDrawing } from './empty-view';
 
-/** Page for a URL that the app doesn't know. */
 export const NotFoundView = observer(function NotFoundView() {
   useTabTitle(word('not_found'));
   return (
