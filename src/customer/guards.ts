@@ -28,11 +28,7 @@ export const forTab: Guard = (address) => {
 /** Sends signed-in users to the home page, because this page is only for guests. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
-/**
- * Sends users without a saved address to a page that asks for one, and then back here. This is usually
- * `/access-location`. On wide windows, that page is a landing page for newcomers, so users who already have a
- * page of the app open get a map instead.
- */
+/** Asks users without a saved address for one before they can open the page. */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
   const isInside = navigator.pages.some((page) => page.open && page.address);
@@ -51,10 +47,7 @@ export const onlyWith =
 
 const saidKey = 'said_here';
 
-/**
- * Lets this tab open a page that confirms a booking or a job post, and returns the page's URL. Otherwise
- * `onlyDoneHere` refuses such a page.
- */
+/** Lets this tab open a success page that a link alone can't open. */
 export function markDoneHere(address: string) {
   tabMemory.keep(saidKey, address);
   return address;

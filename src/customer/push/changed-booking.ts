@@ -14,10 +14,7 @@ const Booking = record({
   statusHistories: many(record({ createdAt: text, changedBy: text })),
 });
 
-/**
- * Tolerance in ms when comparing the time of a status with the booking's `updatedAt`. If they are equal, the
- * booking's last change was this status.
- */
+/** Maximum difference in ms between two timestamps of the same change. */
 const sameChangeWithin = 5000;
 
 /**

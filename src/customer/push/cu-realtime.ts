@@ -66,10 +66,7 @@ export class CuRealtime {
     this.pause.cancel();
   }
 
-  /**
-   * Shows banners for the changed bookings. If a visit of a series changes, there is also an event for the
-   * series, which gets no banner.
-   */
+  /** Shows banners for changed bookings. If one visit changes, its repeated booking gets no banner. */
   private async showChanges() {
     const changes = await Promise.all(
       this.changedBookings
@@ -77,8 +74,7 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // Customers need no banner about their own changes. Bookings that couldn't be loaded may all be visits of
-    // the same repeated booking: if the customer has changed one of them, none of them gets a banner.
+    // Bookings that failed to load may belong to a repeated booking that the customer has just changed.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
@@ -96,8 +92,7 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // Show no banner for a booking that the customer creates by accepting an offer. Its id isn't known here
-  // yet, so check whether the customer is changing anything right now.
+  // Show no banner for a booking that the customer is creating right now.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';

@@ -29,7 +29,7 @@ export const reactions: Reactions = {
   },
 };
 
-/** Whether the customer is at the checkout of this provider's offer. */
+/** Whether the customer is about to accept this provider's offer for a job post. */
 function isOfferAtCheckout({ postId, providerId }: NotificationBody) {
   const shown = pages.customCheckout.in(navigator.address);
   return (

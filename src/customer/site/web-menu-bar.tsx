@@ -86,10 +86,7 @@ export default observer(function WebMenuBar() {
   );
 });
 
-/**
- * Whether the page that asks for an address is open. The logo then does nothing, because "/" would lead back
- * to this page.
- */
+/** Whether `address` is the URL of the page that asks for the customer's location. */
 function isAskingForPlace(address = '') {
   const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
   return asked !== undefined && asked.page !== 'home';

@@ -18,7 +18,7 @@ const hints = [
 const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
 
 function open() {
-  // Start loading the dialog's content now, so that it doesn't wait until the code of dialogs has loaded.
+  // Load the content while the dialog itself is still loading.
   void fetchAhead(suggestions);
   navigator.dialog(<Fetched load={suggestions} values={{}} />, {
     title: t('search_services'),

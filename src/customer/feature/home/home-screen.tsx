@@ -55,7 +55,7 @@ export const HomeScreen = observer(function HomeScreen() {
       }),
     [],
   );
-  // Check again when the app returns from the background: the area may have lost its services, or got some.
+  // While the app was in the background, the area may have lost or gained services.
   useEffect(() => onResumed(() => void check()), []);
 
   if (isDesktop) {

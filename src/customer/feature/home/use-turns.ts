@@ -3,12 +3,9 @@ import { type RefObject, useEffect, useState } from 'react';
 import { wantsLessMotion, isInUse } from '#/ui/motion';
 
 export interface Moving {
-  /** Whether the user can see the moving element. Otherwise it stands still. */
+  /** Whether the animation is visible. It pauses while it is out of view. */
   isSeen: boolean;
-  /**
-   * Element with the items that take turns. They stop while the user points at it or has the keyboard focus
-   * in it.
-   */
+  /** Element that pauses the animation while the user points at it or focuses it. */
   within: RefObject<Element | null>;
 }
 

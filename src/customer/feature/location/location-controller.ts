@@ -38,16 +38,13 @@ import { LocationRepo } from './location-repo';
 const ZoneAnswer = record({ zone: one(record({ id: text })), availableServicesCount: integer });
 
 interface ZoneChange {
-  /** The page to open once the place has changed, the home page by default. */
+  /** Page to open after the customer's address has changed; the home page by default. */
   route?: string | undefined;
-  /**
-   * Whether the customer goes back to the previous address, because the new one has no services. If the
-   * cart contains something, the app asks first, because the change empties it.
-   */
+  /** Whether a dialog restores the previous address because the new one has no services. */
   fromAddressDialog?: boolean;
   /** Whether to refuse a place outside all zones. */
   onlyServed?: boolean;
-  /** Whether a dialog on the home page may say that the new place has no services; true by default. */
+  /** Whether a dialog may say that the new address has no services; true by default. */
   showDialog?: boolean | undefined;
 }
 
@@ -59,7 +56,7 @@ export class ChosenAddress {
   @observableRef accessor address: AddressModel | undefined;
 }
 
-/** The address for the work, as chosen on each open page about a job post or an offer. */
+/** The address chosen on each open page, except the cart's checkout. */
 const ownAddresses = new WeakMap<Layer, ChosenAddress>();
 
 const isAt = ({ address = '' }: Layer, { path }: Page) => address.split('?')[0] === path;
@@ -95,9 +92,7 @@ export class LocationController {
     for (const stop of this.stops) stop();
   }
 
-  /**
-   * The address chosen on the topmost page that needs one. If no page does, the address chosen for the cart.
-   */
+  /** The address chosen on the last opened page that asks for one, or else the cart's address. */
   get selectedAddress() {
     return this.chosen.address;
   }
@@ -111,10 +106,7 @@ export class LocationController {
     return page ? this.chosenOn(page) : this.forCart;
   }
 
-  /**
-   * Returns the address that the customer has chosen for the work on a page. Pages about job posts and offers
-   * start with the cart's address, but changes there don't affect the cart.
-   */
+  /** Returns the address chosen on a page. Only the checkout changes the cart's address. */
   chosenOn(page: Layer) {
     if (isAt(page, pages.checkout)) return this.forCart;
     const known = ownAddresses.get(page);
@@ -141,8 +133,7 @@ export class LocationController {
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    // No zone was found. The server has really checked the place only if the response has a `code` of the
-    // server's own, and HTTP status 200 or 404.
+    // The server has checked the place only if it returns a `code` and status 200 or 404.
     const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
     const message = t(noAnswer ? 'zone_not_checked' : 'service_not_available_in_this_area');
     return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
@@ -171,7 +162,7 @@ export class LocationController {
     return this.moveTo(this.addressOf({ ...parts, ...position }), zone, { ...way, onlyServed: true });
   }
 
-  /** Changes the saved address to a result of the place search. */
+  /** Makes a result of the place search the customer's current address. */
   async useSuggestion(suggestion: Suggestion, way: ZoneChange = {}) {
     const place = await behindLoaderOrBack(
       this.places.getPlaceDetails(suggestion).then((found) => found ?? null),
@@ -182,10 +173,7 @@ export class LocationController {
       : this.refuse(t('place_not_found'));
   }
 
-  /**
-   * Stores false if the customer stays at a place without services, and true after a change of place. Nothing
-   * in this app reads the value.
-   */
+  /** Stores false if the customer stays at an address without services. */
   setZoneContinue(goesOn: boolean) {
     preferences.set('isContinue', String(goesOn));
   }
@@ -258,8 +246,7 @@ export class LocationController {
     const { here } = navigator;
     const request = entry.send(address);
     const added = await change(request, {
-      // Also accept the code for an update: if an earlier request has already added the address, this one
-      // updates it.
+      // If an earlier request has already added the address, this one updates it.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
       isDone: entry.hasArrived,
@@ -270,8 +257,7 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
-      // If the customer has sent a corrected address meanwhile, stop here, because that request reports the
-      // result.
+      // If the customer has sent a corrected address meanwhile, only the newer request shows a message.
       if (typeof added === 'object' && added.isSuperseded) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
@@ -315,10 +301,7 @@ export class LocationController {
     if (this.addressList.value) await this.getAddressList();
   }
 
-  /**
-   * Updates the customer's current address and the addresses chosen for bookings after the address book has
-   * loaded. An address loses its id if its entry was deleted or moved to another zone.
-   */
+  /** Updates the app's copies of addresses when the address book has loaded. */
   private followAll(list: readonly AddressModel[]) {
     const here = savedAddress.read();
     const id = entryOf(here, list)?.id;
@@ -394,15 +377,14 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    // A device without a saved address can't have filled the cart: another device did, perhaps for this same
-    // place. So the address changes even if the customer keeps the cart.
+    // Save the device's first address whatever the customer answers about the cart.
     if (asks && !previous) await askToResetCart('cart_from_before');
     else if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
-    // Use the new address for the next checkout, too.
+    // If no address is chosen for the cart, its checkout uses the saved address.
     this.forCart.address = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
@@ -451,9 +433,8 @@ function describesSamePlace(place: AddressModel, other: AddressModel) {
 }
 
 /**
- * Finds the entry of a place in the address book by its id. A place picked on the map has no id: it matches
- * the entry at the same point if there is only one, and if this is the customer's home. Entries for other
- * places can have the same point, because many customers don't move the pin.
+ * Finds the address book's entry for a place. Different entries can have the same point, because many
+ * customers don't move the map's pin.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;

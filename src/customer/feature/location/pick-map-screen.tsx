@@ -14,14 +14,11 @@ import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
 interface PickMapScreenProps {
-  /** URL of the page that needs a place, or "add-address" for an address form. */
+  /** URL of the page that the customer wants to see, or "add-address" for an address form. */
   page?: string;
   /** Whether to open the URL in `page` after the customer has picked a place. */
   route?: boolean;
-  /**
-   * Whether the address is for a checkout. The point must then be in the same zone as the address `start`, or
-   * as the saved address if `start` has no zone.
-   */
+  /** Whether the address is for a checkout. It must then stay in the same service zone. */
   checkout?: boolean;
   /** The zone to outline on the map. */
   zoneId?: string;
@@ -69,7 +66,7 @@ export default observer(function PickMapScreen({
   );
 });
 
-/** Texts about the page that needs a place, by the first word of its URL. */
+/** Names of the pages that need an address, by the first word of their URL. */
 const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   search_service: ['search_services_near_you', 'services'],
   '/search': ['search_services_near_you', 'services'],
@@ -85,7 +82,7 @@ const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   '/vouchers': ['vouchers', 'vouchers'],
 };
 
-/** Names the page for which the customer has to choose a place first. */
+/** Tells the customer to choose a location before opening `page`. */
 const WantedPage = observer(function WantedPage({ page }: { page: string }) {
   const [title, what] = wantedPages[/^\/?\w+/.exec(page)?.[0] ?? ''] ?? [];
   if (!title || !what) return null;

@@ -9,10 +9,7 @@ import { defaultPosition, LocationController, positionOf } from './location-cont
 interface PickerSettings {
   /** The address to edit. It keeps its text and zone until the map moves. */
   start?: AddressModel | undefined;
-  /**
-   * Whether the address is for a checkout. The customer must then pick a point in the service zone of
-   * `start`, or of the saved address if `start` has no zone.
-   */
+  /** Whether the address is for a checkout. It must then stay in the same service zone. */
   fromCheckout?: boolean | undefined;
 }
 

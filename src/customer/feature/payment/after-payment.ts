@@ -138,8 +138,7 @@ async function orderRefused(note: PaymentNote) {
   checkoutDraft.markUnsent();
   if (!(await cartIsEmpty())) return orderFailed(note);
   if (morvaneSession.isLoggedIn) return showBookings();
-  // Guests have no page with their bookings, so look for this one and open it. With `createAccount: true`,
-  // `lookForOrder` would conclude from the empty cart alone that the order was placed.
+  // `createAccount: false` makes `lookForOrder` search for a booking instead of only checking the cart.
   const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
   if (typeof found !== 'object') {
     showMessage(t('payment_failed_try_again'), { toast: true });
@@ -162,8 +161,7 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     checkoutDraft.forget();
     return showPlacedBooking(found);
   }
-  // If no checkout is open, the message below tells the customer that the order's result is unknown.
-  // `markLeft` then keeps the next app start from reopening the checkout to say it again.
+  // Don't reopen the checkout at the next app start if it isn't open now.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (found && !isAtCheckout) checkoutDraft.markLeft(true);
   return found && outcome === 'closed'

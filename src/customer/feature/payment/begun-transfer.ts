@@ -1,5 +1,2 @@
-/**
- * Storage key for the URL of an open transfer page. The next app start reopens that page, because the phone
- * may end the app while the customer transfers the money elsewhere.
- */
+/** Storage key for the URL to reopen if the app ends during a money transfer. */
 export const begunTransferKey = 'begun_transfer';

@@ -87,7 +87,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   );
   const isOpen = !draft.isGone && !draft.form.value?.isCanceled;
   const isNew = isOpen && (page === 'checkout' || page === 'custom-post');
-  // A new booking isn't paid yet, so ask before the customer leaves.
+  // Ask before the customer closes this page without paying for the new booking.
   useBackPress(() => {
     if (isNew && !draft.busy) void askToLeave(id);
     return isNew || draft.busy;

@@ -70,10 +70,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
     return this.payment.booking.bookingStatus === 'canceled';
   }
 
-  /**
-   * The texts that the customer has typed for the account that receives the money, by the name of the form
-   * field.
-   */
+  /** Details of the money transfer that the customer has typed, by the name of the form field. */
   private get texts(): Texts {
     return this.values.typed[this.method?.id ?? ''] ?? {};
   }
@@ -115,10 +112,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   }
 }
 
-/**
- * Loads the booking and creates the form for the details of the money transfer. Returns null if the booking
- * is already paid. If something can't be loaded, returns undefined, or a `ReadFailure` for the booking.
- */
+/** Creates the form for the details of a money transfer; null if the booking is already paid. */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([
     find(OfflineMethods).getOfflinePaymentMethod(),

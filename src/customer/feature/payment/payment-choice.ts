@@ -14,14 +14,11 @@ export interface Bill {
   total: number;
   /** Whether the booking is a series, which is paid in cash at each visit. */
   isRepeat?: boolean;
-  /** Whether a part is already paid. The wallet can only pay one part. */
+  /** Whether part of the bill is already paid. The wallet isn't offered for the rest. */
   isPartlyPaid?: boolean;
   /** Whether the job is done. Cash isn't offered then, because nobody will come to take it. */
   isJobOver?: boolean;
-  /**
-   * Whether the booking was to be paid by transfer. Transfers are then always offered, so that the customer
-   * can report money that was already sent.
-   */
+  /** Whether the booking's payment method is a money transfer, which may already be sent. */
   isTransfer?: boolean;
 }
 

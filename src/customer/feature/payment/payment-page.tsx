@@ -57,7 +57,7 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
             onChange={(chosen) => {
               payment.chosen = chosen;
             }}
-            // For a series, say on the option that cash is paid after each visit.
+            // Repeated bookings can only be paid in cash.
             options={offered.map((one) => ({
               ...optionOf(one),
               ...(isRepeat && { label: t('cash_after_each_visit') }),

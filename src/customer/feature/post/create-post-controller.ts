@@ -25,8 +25,7 @@ export class CreatePostController {
   /** Returns a `NewEntry`, which keeps a form from creating its job post twice. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
-      // If the server already has this post, don't send it again. A corrected post becomes a second one,
-      // because the server can't change posts.
+      // The server can't change job posts, so a corrected version becomes a second one.
       send: (arrived, wish) => {
         if (arrived && saysSame(arrived, withoutAsapTime(wish, form)))
           return Promise.resolve(new Answer(200, {}));
@@ -152,8 +151,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const time = readWallClock(body.booking_schedule);
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
-  // Compare the contact person only if the job post on the server has one in its address: old addresses may
-  // have none.
+  // The address of an old job post may have no contact person.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (

@@ -73,8 +73,7 @@ const MyPostScreen = observer(function MyPostScreen({
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      // If the page closes before the customer has described the job, forget which service it was about. But
-      // keep the service if the form hasn't loaded yet, because there may be a stored description.
+      // Forget the service if the customer closes the page without describing the job.
       if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);
@@ -166,7 +165,6 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
   );
 });
 
-/** One job post with the number of its offers, or with its booking. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
   const { id = '', service, serviceDescription, isBooked, bidsCount = 0, booking } = post;
   const [name, kind] = namesOf(post);

@@ -29,10 +29,7 @@ export class PostForm implements Writable {
   /** Address from the stored draft, until `takeRestoredAddress` makes it the chosen one. */
   @observableRef private accessor restored: AddressModel | undefined;
   entry: NewPost | undefined;
-  /**
-   * Whether the server already has an earlier version of this job post. The new version becomes a second
-   * post.
-   */
+  /** Whether the server also keeps an earlier version of this job post. */
   isSecond = false;
 
   constructor(private readonly chosen: ChosenAddress) {}
@@ -41,10 +38,7 @@ export class PostForm implements Writable {
     return this.restored ?? this.chosen.address;
   }
 
-  /**
-   * Makes the address from the stored form draft the chosen one. Called when the form is shown; from then on
-   * the customer can change the address.
-   */
+  /** Selects the address that was stored with the form. */
   takeRestoredAddress() {
     if (this.restored) this.chosen.address = this.restored;
     this.restored = undefined;

@@ -27,7 +27,7 @@ export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }
     if (!isDue || !box) return undefined;
     const observer = new IntersectionObserver(
       (entries) => {
-        // The end of a short list is visible at once, so wait until the customer has scrolled.
+        // Don't suggest a job post before the customer has scrolled.
         if (!entries.at(-1)?.isIntersecting || box.scrollTop === 0) return;
         setInvited(true);
         openBottomCreatePost();

@@ -27,10 +27,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { ProfileForm } from './profile-form';
 import { askForUser, UserController } from './user-controller';
 
-/**
- * Form for picture, name, contacts and Morvane's extra questions. It loads the profile first, because saving
- * replaces all of these.
- */
+/** Form that loads the profile first, because saving clears all missing fields. */
 export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo() {
   const users = find(UserController);
   const begin = async () => {

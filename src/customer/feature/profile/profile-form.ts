@@ -25,7 +25,7 @@ export interface ProfileChange extends Omit<Values, 'dialCode' | 'picture'> {
   password?: string;
   /** New picture; missing if it stays the same. */
   picture?: Values['picture'];
-  /** Answers to Morvane's extra questions. */
+  /** Answers to the additional questions of the registration form. */
   answers: ProfileQuestions;
 }
 

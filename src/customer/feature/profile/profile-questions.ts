@@ -17,7 +17,7 @@ export class ProfileQuestions extends AdditionalFields {
   }
 }
 
-/** Returns Morvane's extra questions with the customer's answers. */
+/** Returns the additional questions of the registration form, with the customer's answers. */
 export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = false }: Which = {}) {
   const { customerAdditionalRegistrationFormFields: all = [] } = configuration();
   return new ProfileQuestions(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
@@ -26,7 +26,7 @@ export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = fa
   });
 }
 
-/** Form for a customer's data and the answers to Morvane's extra questions. */
+/** Form for a customer's data and the additional questions of the registration form. */
 export class PersonForm<Values extends object> extends Fields<Values> {
   constructor(
     values: Values,

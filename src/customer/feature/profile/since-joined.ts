@@ -18,6 +18,6 @@ export function sinceJoinedText(joined: Date, now = clock.instant) {
   const count = Math.max(0, Math.floor(passed / length));
   // "always" gives "1 year ago"; "auto" would say "last year", which means the calendar year.
   const format = new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' });
-  // For years `Intl` uses the literary word "পূর্বে" instead of the common "আগে".
+  // `Intl` formats years with the literary word "পূর্বে" instead of the common "আগে".
   return format.format(-count, unit).replace('পূর্বে', 'আগে');
 }

@@ -34,10 +34,7 @@ import { UserRepo } from './user-repo';
  */
 const ownSides = ['customer', 'provider'] as const;
 
-/**
- * Name and phone number that the saved address took from the profile for its contact person. If the address
- * still has them when the profile changes, they are updated too.
- */
+/** Name and phone number from the previously loaded profile. */
 const OwnContact = record({ firstName: text, lastName: text, phone: text });
 
 /** Loads the profile from the server. If that fails, the caller has to show why. */
@@ -54,8 +51,7 @@ export class UserController {
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
-      // While the profile is loading, `user` is a copy stored on the device, which may be out of date.
-      // Without `before`, `withContact` then keeps the contact person of the saved address.
+      // While the profile is still loading, `user` may be an outdated copy.
       const isFresh = !this.userInfo.loading;
       const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
@@ -91,7 +87,7 @@ export class UserController {
     this.userInfo.set(user);
   }
 
-  /** Updates single fields of the profile. A running request for the whole profile continues. */
+  /** Updates single fields of the loaded profile, without a request. */
   correct(known: Partial<UserInfoModel>) {
     if (this.userInfo.value) this.userInfo.value = { ...this.userInfo.value, ...known };
   }
@@ -143,7 +139,7 @@ export class UserController {
         void rememberedSignIn(side).follow(oldPhone, phone);
         void rememberedSignIn(side).follow(oldEmail, email);
       }
-      // Show the new data now, because the next request may fail.
+      // Show the saved profile even if reloading it fails.
       this.correct(known);
       await this.getUserInfo();
     });
@@ -172,10 +168,7 @@ export class UserController {
   }
 }
 
-/**
- * Returns the address with the customer as its contact, unless the contact is somebody else. `before` is the
- * profile from which the address got its contact.
- */
+/** Returns the address with the customer's old contact details (`before`) replaced by the new ones. */
 export function withContact(address: AddressModel, user: UserInfoModel, before: UserInfoModel = {}) {
   const { contactPersonName: name, contactPersonNumber: number } = address;
   if (number && number !== before.phone) return address;

@@ -69,7 +69,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     if (card) card.scrollIntoView({ behavior: scrolling(), block: 'nearest', inline: 'center' });
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [selected]);
-  // `useCallback` keeps this function the same, so that only two cards and markers re-render, not hundreds.
+  // `useCallback` keeps hundreds of cards and markers from re-rendering.
   const choose = useCallback(
     (provider: ProviderData) => {
       setSelected(provider.id);

@@ -22,7 +22,7 @@ const ProviderDetailsContent = record({
 });
 export type ProviderDetailsContent = Of<typeof ProviderDetailsContent>;
 
-/** Services that a provider offers in one sub-category. */
+/** A sub-category with the services that the provider offers in it. */
 export interface CategoryModelItem {
   readonly id: string;
   readonly title: string;

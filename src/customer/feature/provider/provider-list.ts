@@ -10,7 +10,7 @@ import { ProviderBookingRepo } from './provider-booking-repo';
 export interface ProviderFilter {
   /** Order of the list: "asc" and "desc" sort by name, "default" is an order of the server's own. */
   readonly sortBy: 'default' | 'asc' | 'desc' | 'popular';
-  /** Lowest number of stars. */
+  /** Minimum rating of the providers, in stars. */
   readonly rating?: number | undefined;
   /** If true, only providers who take bookings now; if false, only those who don't. */
   readonly isAvailable?: boolean | undefined;

@@ -41,7 +41,6 @@ const levels = {
   new: { Icon: Sparkles, tone: 'success' },
 } as const satisfies Partial<Record<WordAfter<'mv_level_'>, object>>;
 
-/** Badge with a provider's level, such as "Top rated". */
 export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, levelLabel } }: PartProps) {
   const key = `mv_level_${level}`;
   const known = translate(key);

@@ -28,16 +28,13 @@ export function atTime(day: Date, time: Date | undefined) {
 /** Hours between now and the first time that the app suggests, because providers need some notice. */
 const noticeHours = 3;
 
-/**
- * Returns the time that a time picker first shows: a full hour with enough notice, or 10:00 if that hour is
- * very early or late.
- */
+/** Returns the time that a time picker shows first. */
 export function usualTime(now = clock.now) {
   const hour = now.getHours() + noticeHours;
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
-/** Returns `time` on the given day. If that moment is already over, returns a later full hour. */
+/** Returns `time` on the given day, or `noticeHours` from now if `time` is already over. */
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;

@@ -144,9 +144,8 @@ export class ScheduleController {
 }
 
 /**
- * Returns the stored schedule if a new checkout can start with it, or undefined if its time is over. The
- * dates of a repeated booking are only used if the app has ended meanwhile (`wasEnded`), because that may
- * have interrupted the earlier checkout.
+ * Returns the stored schedule if a new checkout can still use it. `wasEnded`: the app has restarted since the
+ * schedule was stored.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();

@@ -15,7 +15,7 @@ import { datesOf } from './repeat-dates';
 
 interface Weekdays {
   readonly weekdays: readonly Weekday[];
-  /** First and last day of the repeated booking. If undefined, all visits are in the coming week. */
+  /** First and last day of visits that repeat every week; undefined for a single week. */
   readonly range: DateRange | undefined;
 }
 

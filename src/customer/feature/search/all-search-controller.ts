@@ -43,10 +43,7 @@ interface ResultPage {
   filter?: KeptFilter | undefined;
 }
 
-/**
- * A search for services. Each result page has its own instance, so that going back shows the earlier results
- * unchanged. Search fields on other pages have an instance without `page`, which opens a new result page.
- */
+/** A search for services. Each open result page has its own. */
 export class AllSearchController {
   /** Text in the search field. */
   @observable accessor text: string;
@@ -146,8 +143,5 @@ export class AllSearchController {
   }
 }
 
-/**
- * The search of each open result page. The search field in the menu bar uses it to change the results there,
- * instead of opening another result page.
- */
+/** The searches of all open result pages, for the search field in the menu bar. */
 export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

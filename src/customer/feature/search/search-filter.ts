@@ -4,7 +4,7 @@ import type { TextKey } from '#/ui/texts';
 export const sortByOptions = ['a_to_z', 'z_to_a', 'high_to_low', 'low_to_high'] as const;
 export type SortBy = (typeof sortByOptions)[number];
 
-/** Lists of services to which a search can be limited. "default" means no limit. */
+/** Lists of services to search in. The server calls this choice `sort_by_type`. */
 export const sortByTypeOptions = [
   'default',
   'top_rated',

@@ -16,8 +16,7 @@ export class SearchHistory {
   /** Adds a search. `isTyping` says that the app searched by itself, during a pause in typing. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    // Whether the text may be unfinished, because the customer is still typing. A text that was in the list
-    // before the customer began to type counts as finished.
+    // A text that isn't in the history yet may be unfinished.
     const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
     this.last = { query, isTyping: isTyping && isBeginning };
     // Ignore a text that has become shorter while typing, because the customer is deleting letters.

@@ -11,7 +11,6 @@ interface AddServiceProps {
   provider?: ProviderData | undefined;
 }
 
-/** Button on a service's card that opens the choice of its variations for the cart. */
 export const AddServiceButton = observer(function AddServiceButton({ service, provider }: AddServiceProps) {
   return (
     <button

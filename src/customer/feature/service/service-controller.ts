@@ -87,7 +87,6 @@ export class ServiceController {
     );
   }
 
-  /** Loads a list of services. Pages pass a `list` of their own, so that the home page's list stays short. */
   load(list: PagedList<Service>, name: ServiceList) {
     return list.from((page, preview) =>
       DataSyncHelper.ask(

@@ -37,16 +37,12 @@ export async function leaveZone(reason: string | undefined) {
   showMessage(reason);
 }
 
-/**
- * Reloads this tab when another tab has chosen another address, or a booking could go to the wrong address.
- * Text typed into forms survives the reload.
- */
+/** Reloads this tab after an address change in another tab, so that bookings use the new address. */
 export function followOtherTabs(isOver: () => boolean) {
   const stop = savedAddress.onMovedElsewhere((hasMoved) => {
     if (isOver()) stop();
     else if (hasMoved) location.reload();
-    // If only the zone has changed, don't reload: the app saves the zone whenever it starts, so two tabs
-    // would keep reloading each other.
+    // Every app start stores the service zone. With a reload here, two tabs would reload each other.
     else beginAnew();
   });
 }

@@ -91,10 +91,7 @@ const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(a
 const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;
 
-/**
- * Returns the page that the user chose before entering the customer's app, such as the registration, or
- * undefined. If a link has started the app, the returned page leads on to the link's page after the sign-in.
- */
+/** Returns the page that the user has opened from the sign-in, such as the registration. */
 function wantedPage() {
   const { page, switched } = modeController.intent;
   // After a switch from the provider's app, open the account tab, which has the button to switch back.

@@ -32,8 +32,7 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
   const layer = useLayer();
   useFresh(() => subscriptions.getSubscriptionList(), ['plan']);
-  // When this page closes, forget the selected plan: the next page begins with the customer's own plan. If
-  // another page only covers this one, the plan stays selected.
+  // Forget the selected plan only when this page closes, not when another page covers it.
   useEffect(
     () => () => {
       if (!layer.open) subscriptions.choosePlan(undefined);

@@ -54,7 +54,7 @@ const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [
 const hasOtherPlan = (user: UserInfoModel, before: string) =>
   user.subscribedPlan !== undefined && markOf(user) !== before;
 
-/** Pro plans, and the customer's subscription to one of them. */
+/** The customer's subscription, and the plans to choose from. */
 export class SubscriptionController {
   readonly subscriptionModel = new Load<SubscriptionModel>();
   readonly terms = new BusinessPages(
@@ -137,7 +137,7 @@ export class SubscriptionController {
     const question = questionBeingDone();
     const user = await orSayWhy(askForUser());
     if (!user) return false;
-    // If another device has paid for a new plan meanwhile, don't end the new plan.
+    // Don't cancel a plan that the customer has just bought on another device.
     if (shown !== undefined && hasOtherPlan(user, shown)) {
       question?.close(false);
       news.tell('plan', {});

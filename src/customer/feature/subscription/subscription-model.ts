@@ -12,7 +12,7 @@ export const Plans = record({
 });
 export type Plans = Of<typeof Plans>;
 
-/** Benefits that all plans share. */
+/** Benefits of a subscription, the same for all plans. */
 export const Benefits = record({
   discount: one(record({ status: flag01, discount: amount })),
   coupon: one(record({ status: flag01 })),
