@@ -152,7 +152,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
     [line, house, street, floor].join('\n');
   // The address of an old job post may have no contact person.
-  const isMet =
+  const isSameContact =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (
     post.serviceId === body.service_id &&
@@ -160,7 +160,7 @@ function saysSame(post: PostDetailsContent, { body, address }: Wish) {
     additionInstructions.map(({ details }) => details).join('\n') ===
       body.additional_instructions.join('\n') &&
     doorOf(serviceAddress) === doorOf(address) &&
-    isMet &&
+    isSameContact &&
     (!time || readWallClock(post.bookingSchedule)?.getTime() === time.getTime())
   );
 }
