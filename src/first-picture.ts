@@ -18,10 +18,7 @@ import style from './first-picture.css?inline';
 // This script is part of the HTML page and runs before any file of the app has loaded.
 // `tools/first-picture.ts` adds it.
 
-/**
- * URLs of the files to load early. The keys are the roles, "signIn", "fonts", and the beginnings of the URLs
- * to which most links lead, such as "/service/".
- */
+/** URLs of files to preload. A key such as "/service/" is the beginning of a page's URL. */
 declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
   Readonly<Record<string, readonly string[]>>;
 
@@ -72,8 +69,7 @@ function fetchLinked(address: string) {
 
 function begin(app: HTMLElement) {
   const address = urlsInHistory().at(-1) ?? '';
-  // Show only the logo, because it isn't known yet which page opens: the phone app gets the URL of a link
-  // later, and a tab that returns from an external page may reload once more.
+  // It isn't known yet which page opens, so show only the logo.
   if (isNative || isReturning()) return showLogo(app);
   if (address !== '/') {
     // After a payment, which leads back to "/?…" or "/payment…", load no files early: each role has its own
@@ -84,8 +80,7 @@ function begin(app: HTMLElement) {
   const role = storedRole();
   if (!role) return showChooser(app);
   fetchRole(role);
-  // While the app loads, the home page's HTML from the last start covers it. Load the fonts early, so that
-  // the browser lays out this HTML only once.
+  // Preload the fonts of the stored home page, so that its layout doesn't change.
   if (role === 'customer' && showHome()) fetchFiles(filesOf.fonts);
   else showLogo(app);
 }

@@ -59,8 +59,7 @@ async function start() {
     }
   }
 
-  // Loads the fonts early, or the first text would change its look when they arrive. New users who open a
-  // link are an exception: they need the files of the linked page first.
+  // For new users who open a link, the linked page's files are more urgent than the fonts.
   if (!opening.wanted || preferences.has(languageKey)) {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }

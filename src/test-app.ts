@@ -177,7 +177,7 @@ export function loseAnswer(path = '', then = () => {}) {
   };
 }
 
-/** Loses the response to the next change. Then all requests fail until the returned function is called. */
+/** Breaks the connection during the next request that changes data. The returned function restores it. */
 export function loseLine(path?: string) {
   const { fetch } = network;
   loseAnswer(path, () =>

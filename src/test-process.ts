@@ -23,10 +23,7 @@ export function startAgain() {
   beginAgain();
 }
 
-/**
- * Passes on a result from outside the app, such as a response. If the test has restarted the app meanwhile,
- * the promise stays pending, as if the old app had ended.
- */
+/** Keeps a promise pending if the test has restarted the app meanwhile. */
 export function answered<T>(answer: Promise<T>) {
   const asker = running;
   return answer.finally(() => (asker === running ? undefined : new Promise(() => {})));

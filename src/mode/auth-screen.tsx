@@ -10,7 +10,6 @@ interface AuthScreenProps {
   title?: string;
   /** Title of the browser's tab, if the page itself shows no title. */
   name?: string;
-  /** Whether to show a back arrow. */
   back?: boolean;
   /**
    * Called when the user goes back. If it returns true, the page stays open, because the user has only gone

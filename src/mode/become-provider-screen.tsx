@@ -123,8 +123,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // If the response got lost, the account's roles show whether the request to become a provider has
-      // arrived. If they still show an earlier request that was denied, `canUseProviderMode` is false.
+      // If the response gets lost, the account's roles show whether the application has arrived.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       doneText: t('application_arrived'),

@@ -24,10 +24,7 @@ interface CustomerLoginScreenProps {
   onServicemanLogin: () => void;
 }
 
-/**
- * Sign-in page for the account that customers and providers share. If the user wants to work with the app
- * (`forProvider`), servicemen can sign in too.
- */
+/** Sign-in page for customers and providers. With `forProvider`, servicemen can sign in too. */
 export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
   const { forProvider, onLoggedIn, onSkip, onPage, onServicemanLogin } = props;
   const subtitle = forProvider

@@ -70,8 +70,5 @@ const bengali = {
 
 export type GateText = keyof typeof bengali;
 
-/**
- * Returns a text for the pages between the role chooser and the role apps, where no language file is loaded
- * yet.
- */
+/** Returns a text for pages that open before a language file is loaded, such as the sign-in. */
 export const gateText = (english: GateText): string => (texts.language === 'bn' ? bengali[english] : english);

@@ -5,8 +5,7 @@ import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
 import { type AppMode, modeController } from './mode-controller';
 
 /**
- * Reopens the page for a one-time code that was open when the app ended. Returns false if the chosen mode has
- * no such page.
+ * Reopens the page for a one-time code that was open when the app ended. Returns whether a page was reopened.
  */
 export function goOnWithCode(chosen: AppMode) {
   const { page } = awaitedCode.read();

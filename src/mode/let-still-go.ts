@@ -7,21 +7,17 @@ import { responseTimeout } from '#/ui/reload-if-online';
 
 import { modeController } from './mode-controller';
 
-/** Longest time for which the snapshot of a page covers the starting app, in ms. */
+/** Longest time to show a page's stored copy while the app loads, in ms. */
 const maxStillTime = 4000;
 
-/**
- * Returns whether a page or panel is neither the home page nor the page "Where do you want the service?". A
- * stored copy of one of these two covers the starting app, and the real page removes it when it is drawn.
- */
+/** Returns whether a page or panel is neither the home page nor the page "Where do you want the service?". */
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
 
-/** Removes the snapshot that covers the starting app, when another page opens or after some seconds. */
+/** Removes the stored page, which is shown while the app loads, after some seconds at the latest. */
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);
-  // If a link has opened the app, the stored copy can be the page that asks new customers for their place.
-  // The app then needs more time to load, because new customers have no stored responses yet.
+  // Loading takes longer for new customers who open a link: their device has no stored data yet.
   setTimeout(endStill, opening.wanted ? responseTimeout : maxStillTime);
 }

@@ -13,8 +13,9 @@ export type AppMode = 'customer' | 'provider';
 
 /** Options for entering the customer or provider mode. They say what to show first. */
 interface Intent {
-  /** Whether to show the customers' sign-in first. With `forProvider`, the provider mode opens after it. */
+  /** Whether to show the customers' sign-in page before the app. */
   signIn?: boolean;
+  /** Whether the provider mode opens after the sign-in. */
   forProvider?: boolean;
   /** Whether to show the servicemen's sign-in first. */
   asServiceman?: boolean;
@@ -28,7 +29,7 @@ interface Intent {
    * switch back.
    */
   switched?: boolean;
-  /** The mode that the user comes from. Going back leads there while the new app is still loading. */
+  /** Mode to which the back button returns while the entered one is still loading. */
   from?: AppMode;
 }
 
@@ -51,7 +52,7 @@ const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mo
 export class ModeController {
   /** The entered mode, customer or provider. Each new entry makes React create all components anew. */
   @observableRef accessor entry: Entry | undefined;
-  /** Whether the user has chosen customer or provider since the app's start, which showed the logo. */
+  /** Whether the user has chosen the customer or provider mode since the app's start. */
   enteredByUser = false;
 
   @computed get entered() {
@@ -80,7 +81,7 @@ export class ModeController {
     else if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
     else if (saved) this.entry = enter(...wayTo(saved));
     this.syncPush();
-    // Load the roles, but only in the customer mode: the provider mode loads them itself.
+    // The provider mode loads the account's roles itself.
     if (isLoggedIn && this.mode === 'customer') {
       void morvaneSession.refreshRoles().then(() => this.syncPush());
     }
@@ -122,7 +123,7 @@ export class ModeController {
   }
 }
 
-/** Returns the mode to enter. Servicemen always enter the provider mode, which contains their app. */
+/** Returns the provider mode for servicemen, since they can't open the customer's app. */
 const allowed = (mode: AppMode): AppMode => (morvaneSession.mayOpen('customer') ? mode : 'provider');
 
 const wayTo = (role: Role): [AppMode, Intent] =>

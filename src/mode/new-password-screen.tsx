@@ -15,8 +15,7 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={() => {
-          // There are two sign-in pages: one in the app of each role, and one that shows before such an app
-          // starts. If the user came from the second one, go back to it.
+          // Return to the sign-in page from which the user came.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());
         }}

@@ -11,8 +11,7 @@ import { modeController } from './mode-controller';
 export function openLink(address: string) {
   const role = roleOf(address);
   if (!morvaneSession.mayOpen(role)) return;
-  // If the role's app is running, open the link there. While that app is still starting, it has no URL yet:
-  // then start it again with the link.
+  // `navigator.address` is empty while the role's app is still starting.
   if (find(RunningRole).role === role && navigator.address) {
     navigator.to(address.slice(rolePrefix[role].length) || '/');
     return;

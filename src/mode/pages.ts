@@ -17,10 +17,7 @@ interface Differences {
   textScreen?: typeof businessText;
 }
 
-/**
- * Returns the pages that all role apps have. The parameters say who may open some of them, and how texts are
- * shown.
- */
+/** Returns the pages that all role apps have. */
 export const sharedPages = ({ chats, notifications, textScreen = businessText }: Differences) => ({
   language: page('/language', { fromPage: text }, () => import('#/shared/language/language-screen')),
   maintenance: page('/maintenance', {}, () => import('./maintenance-screen'), { alone: true }),

@@ -127,8 +127,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
             load={loginScreen}
             values={{
               onLoggedIn: () => modeController.enterMode('provider'),
-              // A signed-in customer can open this form to sign in as a serviceman instead. Then it has no
-              // link for a forgotten password, because that only opens for users who aren't signed in.
+              // The page for a forgotten password only opens for users who aren't signed in.
               onForgotPassword: morvaneSession.isLoggedIn
                 ? undefined
                 : () => modeController.enterMode('provider', { asServiceman: true, page: 'forgotPassword' }),

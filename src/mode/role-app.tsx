@@ -20,7 +20,7 @@ import { backWhileLoading, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
-  /** The parts of this role's app that all roles' screens need, such as its links and prices. */
+  /** Links, prices and other parts of this role's app, for screens that all roles share. */
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /**

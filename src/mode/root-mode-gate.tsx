@@ -51,10 +51,7 @@ function Chooser() {
   );
 }
 
-/**
- * Enters the customer or provider mode. If the app had ended while the user was waiting for a one-time code,
- * this reopens the page for the code, except for users who skip the sign-in.
- */
+/** Enters the customer or provider mode, or reopens the page for a one-time code. */
 async function choose(mode: AppMode, intent?: { signIn: boolean }) {
   const isSkipped = mode === 'customer' && !intent;
   const isAsked = !isSkipped && unfinished.read(awaitedCodeKey) !== undefined;

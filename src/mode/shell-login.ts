@@ -34,7 +34,6 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
       return { signedInTo: side };
     }
     answers.push(answer);
-    // After an outage, don't try the other kinds of accounts (provider, serviceman or customer).
     if (answer.isOutage) break;
   }
   return {

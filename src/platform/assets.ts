@@ -5,10 +5,7 @@ import { fetchWithRetry } from './fetch-with-retry';
  */
 const timeLimit = 60_000;
 
-/**
- * Returns the URL of an app file. It contains a hash of the app's texts, so that browsers don't use outdated
- * files from their cache.
- */
+/** Returns a language file's URL. Its hash makes browsers load changed texts again. */
 export const assetUrl = (path: string) => `/${path}?${import.meta.env.VITE_TEXTS}`;
 
 /** Reader for JSON files that ship with the app. Tests replace `readJson`, since they have no server. */

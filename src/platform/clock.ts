@@ -42,8 +42,7 @@ let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // A time before the server's last response can't be right: the user has corrected the device's clock since
-  // `lag` was measured. So ignore `lag`.
+  // `lag` is wrong once the user has corrected the device's clock.
   return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
@@ -98,8 +97,7 @@ export const clock = {
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // The server wrote `time` at an unknown moment between `asked` and now. If `lag` fits such a moment, keep
-    // it, else change it as little as possible.
+    // The response took an unknown time, so only limits for the clock's lag are known.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
     // Store the measured lag of the device's clock, since the app may be offline at its next start.

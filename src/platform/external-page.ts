@@ -25,10 +25,7 @@ export function openExternalPage(address: string, onBack: () => void) {
   location.replace(address);
 }
 
-/**
- * Runs at each start of the app. If an external page has opened the app in a new history entry, goes back to
- * the app's earlier entry and opens the new URL there. So the back button never leads to the external page.
- */
+/** Makes the back button skip an external page that has led back to the app, such as a payment page. */
 export async function returnFromElsewhere() {
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
@@ -36,19 +33,15 @@ export async function returnFromElsewhere() {
     if (tabMemory.read(endedAt)) location.reload();
   });
   const before = Number(tabMemory.take(leftAt) ?? 0);
-  // Only the app's own history entries have a state. If the current entry has one, the user came here by the
-  // back button, so there is nothing to do.
+  // If `history.state` is set, the user has come here by the back button.
   if (!before || history.state || history.length < before || history.length >= mostEntries) return;
   tabMemory.keep(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/'));
   history.go(before - history.length - 1);
   await pause(2000);
 }
 
-/**
- * Returns whether the user is coming back from an external page. The app may then load twice, because
- * `returnFromElsewhere()` goes back to an earlier history entry.
- */
+/** Returns whether the user is coming back from an external page, such as a payment page. */
 export const isReturning = () => Boolean(tabMemory.read(leftAt) ?? tabMemory.read(endedAt));
 
-/** Returns the URL at which an external page has opened the app, and forgets it. */
+/** Returns the app's URL to which an external page has redirected the user, and forgets it. */
 export const takeReturn = () => tabMemory.take(endedAt);

@@ -27,8 +27,7 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
     onClosed();
   };
   const closed = await InAppBrowser.addListener('browserClosed', end);
-  // Call `end` also when the app comes to the front: if the user reopens the app by its icon, Android closes
-  // the page without a `browserClosed` event.
+  // Android sends no `browserClosed` event if the user reopens the app by its icon.
   const stopLooking = onResumed(end);
   const stop = () => {
     void moved.remove();
@@ -38,9 +37,9 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // Run the page in the app's own process, or Android might freeze the app behind it. Both then share one
-    // cache, so it must not be cleared.
+    // If the page ran in its own process, Android might freeze the app.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
+    // The page shares the app's cache.
     clearCache: false,
   };
   try {
@@ -53,7 +52,7 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
 }
 
 interface InAppOptions {
-  /** Label of the button that closes the page on a phone. */
+  /** Label of the in-app browser's close button. */
   closeLabel: string;
   onAddress: (address: string) => 'close' | undefined;
   onClosed: () => void;

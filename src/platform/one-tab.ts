@@ -25,8 +25,7 @@ export function holdAlone(name: string): Promise<(() => void) | undefined> {
     const hold = (lock: Lock | null) =>
       lock !== null && new Promise<boolean>((release) => answer(() => release(true)));
     const ask = async () => {
-      // Ask for the lock without waiting for it. There is no time limit, since a slow phone may take long to
-      // answer.
+      // No time limit here: on a slow phone, even a free lock may take long.
       if (await locks.request(name, { ifAvailable: true }, hold)) return;
       // Wait up to a second for the lock: after a reload, this tab's own lock may not be released yet.
       await locks.request(name, { signal: AbortSignal.timeout(lockTimeout) }, hold);

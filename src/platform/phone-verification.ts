@@ -28,7 +28,7 @@ export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthenticati
 
 const limit = 60_000;
 
-/** Asks the phone service to text a code to a number. Browsers ask the local test server instead. */
+/** Texts a one-time code to a phone number by Firebase, or by the local test server during development. */
 export async function sendPhoneCode(phone: string): Promise<PhoneCode> {
   try {
     return await (isNative ? sendFromAndroid(phone) : sendFromStandIn(phone));

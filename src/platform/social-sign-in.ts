@@ -12,10 +12,7 @@ export interface SocialAccount {
   picture?: string | undefined;
 }
 
-/**
- * Lets the user choose one of the local test server's accounts. Only for browsers: on phones, Google and
- * Facebook ask for the account themselves.
- */
+/** Lets a developer choose one of the local test server's accounts. */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
 
 /**
@@ -46,10 +43,7 @@ interface SocialPlugin {
 
 const plugin = () => nativePlugin<SocialPlugin>('FirebaseAuthentication');
 
-/**
- * Signs in with a Google or Facebook account. Resolves to `undefined` if the user cancels. In browsers, the
- * user chooses one of the local test server's accounts.
- */
+/** Signs in with a Google or Facebook account. Resolves to `undefined` if the user cancels. */
 export async function signInWithSocialMedium(medium: SocialMedium, choose: Choose) {
   return isNative ? askAndroid(medium) : choose(await standInAccounts(medium));
 }

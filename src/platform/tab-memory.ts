@@ -32,7 +32,7 @@ export const tabMemory = {
     try {
       sessionStorage.removeItem(key);
     } catch {
-      // This browser stores nothing, so nothing has to be deleted.
+      // Without `sessionStorage`, there is nothing to delete.
     }
   },
 
@@ -45,7 +45,7 @@ export const tabMemory = {
     try {
       sessionStorage.clear();
     } catch {
-      // This browser stores nothing, so nothing has to be deleted.
+      // Without `sessionStorage`, there is nothing to delete.
     }
   },
 

@@ -26,10 +26,7 @@ export class MaintenanceWatch {
     private readonly ask: () => void,
   ) {}
 
-  /**
-   * Updates `running` by a configuration that the server has just sent, because a stored one may be out of
-   * date.
-   */
+  /** Updates whether the app is closed for maintenance. Call it only with new settings from the server. */
   follow(maintenance: MaintenanceMode | undefined) {
     this.dispose();
     const { maintenanceStatus: status, maintenanceTypeAndDuration: period } = maintenance ?? {};

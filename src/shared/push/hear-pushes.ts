@@ -19,7 +19,7 @@ import { fromNotification } from './way-home';
  */
 export type Reactions = Record<string, (body: NotificationBody) => boolean | Promise<boolean>>;
 
-/** A role app's rules for its push messages. */
+/** The parts of push handling that differ between the roles' apps. */
 export interface PushTable {
   /**
    * Returns the URL of the page that a message is about. If it returns none, the list of notifications opens.
@@ -31,7 +31,7 @@ export interface PushTable {
   isSilent?(): boolean;
 }
 
-/** Time until the first page is shown, in ms. Work that can wait begins after it. */
+/** Estimated time until the first page is shown, in ms. */
 const quietMoment = 3000;
 
 /**
@@ -41,8 +41,7 @@ const quietMoment = 3000;
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // Opens the page even if this role's app was left while it started (`isOver`): the tap on the notification
-  // may itself have started it anew, and the new start then opens the page.
+  // The tap may have restarted this role's app. The new start then opens these pages.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
   morvanePush.registerMode(role, {
@@ -97,9 +96,7 @@ function signOut() {
   navigator.replaceAll(side().links.signIn());
 }
 
-/**
- * Returns the page that a message is about, then the pages that open below it if the tap has started the app.
- */
+/** Returns the page that a push message is about, then the pages to which the back button leads. */
 export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): [string, ...string[]] {
   const { type, title, channelId } = body;
   const { pages } = side();

@@ -20,16 +20,14 @@ const topicBases: Record<MorvanePushRole, string> = {
 };
 const roles = Object.keys(topicBases) as MorvanePushRole[];
 
-/** Key of the push topics whose subscription was confirmed. */
+/** Storage key: push topics with a confirmed subscription. */
 const heardKey = 'morvane_push_topics';
 /**
  * Key of the push topics with an unconfirmed request to subscribe or unsubscribe. Their messages may or may
  * not come.
  */
 const unsureKey = 'morvane_push_topics_unsure';
-/**
- * Key of the flag that an account has signed out, but the server may still send its messages to this device.
- */
+/** Storage key: whether the server must still be told of a sign-out. */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
 
@@ -86,7 +84,7 @@ interface Opened {
 export class MorvanePushHub {
   /** The tapped notification whose page opens once the app of its role has started. */
   private opened: Opened | undefined;
-  /** The message that was tapped last, if it may be for the account's other role as well. */
+  /** The last tapped notification, if it is unclear whether it is for the customer or the provider. */
   private ambiguous: PushMessage | undefined;
   private launch: Promise<void> | undefined;
   private listening = false;
@@ -100,10 +98,7 @@ export class MorvanePushHub {
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
-  /**
-   * Subscribes to the push topics that fit the account, the customer or provider mode and the zones, and
-   * unsubscribes from all others. Failed requests are sent again.
-   */
+  /** Subscribes to the push topics that the account needs, and unsubscribes from all others. */
   sync() {
     return this.inTurn('sync', () => this.follow());
   }
@@ -177,13 +172,13 @@ export class MorvanePushHub {
     });
   }
 
-  /** The account's other role, if the last tapped message doesn't say which role it is for. */
+  /** The user's other role, customer or provider, if the last tapped notification may be for that role. */
   get otherRole() {
     if (!this.ambiguous || !morvaneSession.canUseProviderMode) return undefined;
     return activeMode.name === 'customer' ? 'provider' : 'customer';
   }
 
-  /** Whether the last tapped message contains this record's id, but doesn't say which role it is for. */
+  /** Returns whether the `ambiguous` notification contains this id, such as a conversation's. */
   isAbout(id: string) {
     return Object.values(this.ambiguous?.data ?? {}).includes(id);
   }
@@ -274,8 +269,7 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Unsubscribe from nothing until the account's roles are loaded, and from none of a role's push topics
-    // until the role's zone is known: before that, it is unclear which topics are still needed.
+    // Keep old topics while it is unknown whether the account still needs them.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);

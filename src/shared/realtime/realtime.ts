@@ -96,7 +96,7 @@ export class MorvaneRealtime {
     this.sync();
   }
 
-  /** Sends all events to this role app from now on. Called at its start. */
+  /** Passes the server's events to the app of the given role from now on. */
   registerMode(role: Role, onEvent: (event: RealtimeEvent) => void) {
     Object.assign(find(RunningRole), { role, onEvent });
     this.sync();
@@ -154,8 +154,7 @@ export class MorvaneRealtime {
     const now = performance.now();
     for (const [known, { time }] of this.recent) if (now - time > sameEventWithin) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
-    // An equal event on another channel is a copy, so it is ignored. On the same channel it is a new event,
-    // such as when a job changes hands twice.
+    // The server may send the same event on two channels. Ignore the second one.
     if (channels && !channels.has(channel)) {
       channels.add(channel);
       return;

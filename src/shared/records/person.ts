@@ -20,7 +20,6 @@ export const person = {
   updatedAt: text,
 };
 
-/** The customer of a booking or a review. */
 export const Customer = record({ ...person, roleId: text });
 export type Customer = Of<typeof Customer>;
 

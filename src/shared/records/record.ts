@@ -101,7 +101,7 @@ interface Field<T> extends Reader<T> {
   otherwise?: T;
 }
 
-/** A field whose key in the JSON isn't its name in snake case. */
+/** Sets a field's key in the JSON. The default is the field's name in snake case, such as "channel_id". */
 export const as = <T>(key: string, reader: Field<T>): Field<T> => ({ ...reader, key });
 
 /** A field that is never sent to the server. */
@@ -185,10 +185,7 @@ export const objectIn = (value: unknown): Json => (isObject(value) ? value : {})
 /** Returns the first value that isn't missing, for data that the server sends under one of several keys. */
 export const firstOf = (...values: unknown[]) => values.find((value) => !isAbsent(value));
 
-/**
- * Adapts a record to JSON with other keys: `arrange` returns the values under the keys that the record
- * expects.
- */
+/** Returns a variant of `inner` for JSON with other keys. `arrange` converts the JSON first. */
 export function arranged<T>(inner: RecordOf<T>, arrange: (json: Json) => Json): RecordOf<T> {
   const fromJson = (json: unknown) => inner.fromJson(isObject(json) ? { ...json, ...arrange(json) } : json);
   return { ...inner, fromJson, read: (value) => (isObject(value) ? fromJson(value) : undefined) };

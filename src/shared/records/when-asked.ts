@@ -3,10 +3,7 @@ import type { Reader } from './record';
 /** Time of the request whose response is being read. */
 let requestedAt: number | undefined;
 
-/**
- * Reads a response with `read`. Fields with the reader `whenAsked` get the time `asked` of the request. For a
- * stored response it is -Infinity, so that the response counts as older than any other.
- */
+/** Reads a response that was requested at the time `asked`. Stored responses get -Infinity. */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;
   try {
@@ -16,10 +13,7 @@ export function readAsOf<T>(asked: number, read: () => T) {
   }
 }
 
-/**
- * Reader for a field that says how new another field is: it gets the time of the request, in ms by
- * `performance.now()`. For example, `favoriteAsOf` belongs to `isFavorite`.
- */
+/** Reader for the time of the request, in ms by `performance.now()`. It shows which response is newer. */
 export const whenAsked: Reader<number> = {
   read: () => requestedAt ?? performance.now(),
   write: (value) => value,

@@ -45,8 +45,7 @@ export class ConfigurationHolder<M extends Model> {
       reaction(
         () => this.detour,
         (address) => {
-          // If the user has gone back to the choice of roles, `navigator` doesn't know this page and can't
-          // open it.
+          // After the user has left the role's app, `navigator` can't open its pages.
           if (address && navigator.knows(navigator.prefix + address)) navigator.replaceAll(address);
           if (this.barrier) forgetStill();
         },
@@ -66,17 +65,16 @@ export class ConfigurationHolder<M extends Model> {
     return this.configModel.content ?? {};
   }
 
-  /** Loads the configuration, first the stored one. Returns true if the server has sent a new one. */
+  /** Loads the configuration. Returns whether the server has sent one. */
   async getConfigData(): Promise<boolean> {
     let fresh: M | undefined;
     try {
       fresh = await this.configuration.from(this.side.ask);
     } catch (error) {
       if (this.disposed) throw error;
-      // If a sign-out has dropped the request, send it again, because the app still needs the configuration.
+      // A sign-out cancels running requests, but the app still needs the configuration.
       return this.getConfigData();
     }
-    // If the user has left the role app before the response came, return early.
     if (this.disposed) return fresh !== undefined;
     if (fresh) {
       this.maintenance.follow(fresh.content?.maintenance);

@@ -10,24 +10,21 @@ import { isDark } from './stored-look';
 
 export const stillKey = 'still_of_home';
 
-/** Returns everything that changes the look of the home page, as one text. Undefined without an account. */
+/** Returns a key that changes when the stored copy of the home page is out of date. */
 export function markNow() {
   const account = preferences.text(userIdKey);
-  // The script's URL differs in each version of the app, so a new version doesn't use an older one's page.
+  // The script's URL differs in each version of the app.
   const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
   const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
-/**
- * Shows the stored home page, which doesn't react to taps. Returns false if no page is stored, or if it was
- * stored for another account, place, window width or version of the app.
- */
+/** Shows a stored copy of the home page while the app loads. Returns false if no current copy exists. */
 export function showHome() {
   const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   showStill(html).inert = true;
-  // The home page from the last start now covers the app, so the browser can skip the app's layout for now.
+  // Skip the layout of the app as long as the stored page covers it.
   app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
@@ -37,7 +34,7 @@ export function showStill(html: string) {
   still.id = 'still';
   // Set the app's theme before adding the stored HTML, or the browser would have to restyle all of it.
   document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
-  // Hide the stored page until the style sheet is loaded, whose `display: block !important` then shows it.
+  // Hidden until the app's style sheet has loaded, which sets `display: block !important`.
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);

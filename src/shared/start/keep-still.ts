@@ -14,7 +14,7 @@ export function keepStill(page: Element) {
     const { left, top } = element.getBoundingClientRect();
     if (left > innerWidth || top > innerHeight) copies[index]?.remove();
   }
-  // At the next start, this copy shows while the app loads. Load its images late, after the app's files.
+  // At the next start, the app's own files must load before these images.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
     image.setAttribute('fetchpriority', 'low');

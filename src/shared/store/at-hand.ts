@@ -20,7 +20,7 @@ export const namesAtHand = [
 ] as const;
 export type NameAtHand = (typeof namesAtHand)[number];
 
-/** Time until the first screen is shown, in ms. Responses are only stored after it. */
+/** Estimated time until the first screen is shown, in ms. */
 const quietMoment = 3000;
 
 /** Returns a text that identifies the request, and the user, zone and language that its response is for. */

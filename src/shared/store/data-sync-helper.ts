@@ -20,10 +20,7 @@ async function showStored<T>(fetch: Fetch, read: Read<T>, preview: (stored: T) =
 }
 
 export const DataSyncHelper = {
-  /**
-   * Lets a `Load` or a `PagedList` show the stored response until the server responds:
-   * `this.cart.from(DataSyncHelper.ask(…, Cart.read))`.
-   */
+  /** Returns a function that passes the stored response to `preview`, then returns the server's response. */
   ask:
     <T>(fetch: Fetch, read: Read<T>): Ask<T> =>
     async (preview) => {
@@ -31,7 +28,7 @@ export const DataSyncHelper = {
       return ask(fetch('client') as Promise<Answer>, read);
     },
 
-  /** Like `ask`, for a single record: gives null if the record no longer exists. */
+  /** Gets a single record, or null if the record no longer exists. */
   askForOne:
     <T>(fetch: Fetch, read: Read<T>): Ask<T | null> =>
     async (preview) => {

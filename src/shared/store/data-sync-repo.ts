@@ -14,7 +14,7 @@ interface Cacheable {
   body?: unknown;
   /** Whether the response is the same for all accounts and zones. */
   forEveryone?: boolean;
-  /** The name under which the response is also stored for the first screen, if that needs it at once. */
+  /** Storage key for a response that the first screen shows at once. */
   name?: NameAtHand;
 }
 

@@ -1,11 +1,11 @@
 import { preferences } from '#/platform/preferences';
 
-/** Key of the flag that the database contains responses. */
+/** Storage key: whether the database contains responses. */
 export const filledKey = 'stored_answers';
 
 let worker: Worker | undefined;
 
-/** Returns the worker that stores responses. It opens its file as soon as it is created. */
+/** Returns the worker that stores responses. Creating it opens the database. */
 export const storeWorker = () =>
   (worker ??= new Worker(new URL('./store-worker.ts', import.meta.url), { type: 'module' }));
 

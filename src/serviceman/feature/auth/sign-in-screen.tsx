@@ -12,7 +12,7 @@ import { t } from '#/ui/texts';
 
 import { SmAuthController } from './sm-auth-controller';
 
-/** Page on which a serviceman signs in again. The first sign-in happens before the role's app starts. */
+/** Page on which a serviceman signs in again, such as after the session has ended. */
 export default observer(function SignInScreen() {
   return (
     <AuthScreen name={t('sign_in')}>

@@ -25,17 +25,13 @@ function statusOf({ bookingStatus, repeats = [] }: BookingDetailsContent) {
     : bookingStatus;
 }
 
-/**
- * Returns a repeated booking with the sums and the status of the serviceman's own visits. The server sends
- * only his visits, but the sums and the status of the whole booking.
- */
+/** Replaces the sums and the status of a repeated booking by those of the serviceman's own visits. */
 export function ofOwnDates(booking: BookingDetailsContent): BookingDetailsContent {
   const { repeats = [], proBenefitType } = booking;
   const sums = Object.fromEntries(figures.map((name) => [name, sumOf(...repeats.map((date) => date[name]))]));
   const own = { ...booking, ...sums, bookingStatus: statusOf(booking) };
   if (proBenefitType !== 'discount') return own;
-  // The server doesn't send the discount of the customer's subscription plan for each visit, so calculate it
-  // from the visits' other amounts.
+  // The server doesn't send the subscription plan's discount for each visit.
   const services = sumOf(...repeats.map((date) => BookingHelper.getSubTotalCost(date)));
   return { ...own, proDiscountAmount: sumOf(services, -servicesAloneOf({ ...own, proDiscountAmount: 0 })) };
 }

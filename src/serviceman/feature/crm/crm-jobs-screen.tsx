@@ -18,7 +18,7 @@ import { layout } from '#/ui/width';
 
 import { addressOf, SmCrmJobController } from './crm-jobs';
 
-/** List of the serviceman's jobs for the provider's own customers, outside the marketplace. */
+/** List of the serviceman's jobs without a Morvane booking. */
 export default observer(function SmCrmJobsScreen() {
   const [jobs] = useState(() => new SmCrmJobController());
   useFresh(() => jobs.load(), ['crm']);

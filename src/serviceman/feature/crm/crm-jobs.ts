@@ -73,7 +73,7 @@ export class SmCrmJobController {
   }
 }
 
-/** Holds a job for one of the provider's own customers while its page is open. */
+/** Holds a job without a Morvane booking while its page is open. */
 export class OpenCrmJob {
   /** Null if the job was deleted or given to somebody else. */
   readonly job = new Load<CrmJob | null>();

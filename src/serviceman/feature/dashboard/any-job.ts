@@ -49,8 +49,7 @@ const byDue = (one: AnyJob, other: AnyJob) =>
  */
 export function orderJobs(jobs: readonly AnyJob[]) {
   const inOrder = jobs.toSorted(byDue);
-  // If two jobs are under way, the later one is current: the serviceman has forgotten to end the other. Their
-  // last changes don't show which one is current, since other people may change a job, too.
+  // If two jobs are under way, the later one is current: the serviceman has forgotten to end the other.
   const current = inOrder.findLast(isAtWork);
   const others = inOrder.filter((job) => job !== current);
   const ahead = others.filter((job) => !isOfEarlierDay(job));

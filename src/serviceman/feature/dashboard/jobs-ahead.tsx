@@ -72,8 +72,7 @@ const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
     <NextJob
       job={job}
       title={title}
-      // The text depends on what has been paid, which only the details contain. Until they load, a
-      // placeholder is shown.
+      // `text` depends on the payment, which is unknown until the booking's details have loaded.
       text={work.booking ? text : text && isOnItsWay && <TextSkeleton className="w-3/5" />}
       what={servicesOf(booking)}
       place={placeOf(booking)}

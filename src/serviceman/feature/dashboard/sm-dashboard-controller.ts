@@ -41,7 +41,7 @@ export class SmDashboardController {
     if (!ongoing || !accepted) return undefined;
     const bookings = [...ongoing, ...accepted];
     const { ahead, list } = this.crmJobs;
-    // If only the jobs for the provider's own customers fail to load, the bookings are shown without them.
+    // Show the bookings even if the jobs without a booking fail to load.
     const others = ahead ?? (list.failed && bookings.length > 0 ? [] : undefined);
     return others && orderJobs([...bookings, ...others]);
   }

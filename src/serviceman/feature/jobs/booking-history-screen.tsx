@@ -6,7 +6,6 @@ import { t } from '#/ui/texts';
 import { JobListFrame } from './job-list-frame';
 import { historyTabs, SmBookingRequestController } from './sm-booking-request-controller';
 
-/** List of all jobs that the serviceman has had so far. */
 export default observer(function BookingHistoryScreen() {
   const jobs = find(SmBookingRequestController);
   return (

@@ -24,10 +24,7 @@ export class JobList implements GrowingList<Job> {
     return status === 'accepted' || status === 'ongoing';
   }
 
-  /**
-   * The jobs, latest booking first, as the server sends them. Jobs that are still to be done are sorted by
-   * time, once all of them have loaded.
-   */
+  /** The jobs. Those still to be done are sorted by time, all others are in the server's order. */
   @computed get items() {
     const { bookings, isAhead } = this;
     if (isAhead && bookings.hasMore && !bookings.failed) return undefined;

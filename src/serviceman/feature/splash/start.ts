@@ -20,7 +20,7 @@ import { SmSplashController } from './sm-splash-controller';
 export async function startServicemanApp(isOver: () => boolean = () => false) {
   // Read this before the first `await`, because `modeController.intent` may change while the app waits.
   const { page } = modeController.intent;
-  // A page that the user has opened from the sign-in replaces those of a link or a reload.
+  // The user has opened a page from the sign-in, so forget the page of a link or a reload.
   if (page) opening.take('serviceman');
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
