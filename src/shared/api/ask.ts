@@ -68,8 +68,7 @@ export async function ask<T>(
 ): Promise<T | ReadFailure> {
   const asked = performance.now();
   const answer = await request;
-  // Status 204 means success without content: `read` then gets null, from which the readers of lists make an
-  // empty list.
+  // Status 204 means success without content. `read` gets null then, and can return an empty list.
   const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
   if (isNothing || succeeded(answer, ...codes)) {
     const value = readAsOf(asked, () => read(isNothing ? null : answer.content));

@@ -21,8 +21,8 @@ export interface ChangeOptions {
   /** The changed records. Every page that shows them loads them again, whether the change succeeded or not. */
   about?: Partial<News>;
   /**
-   * Name of the changed part, if only a part of a record changes, such as the serviceman of a booking. After
-   * a later change with the same `subject`, the user isn't told the outcome of this one any more.
+   * Name of the changed part of a record, such as a booking's serviceman. A new change of this part stops
+   * late messages about the previous change.
    */
   subject?: string;
   /**
@@ -36,7 +36,7 @@ export interface ChangeOptions {
    */
   isToggle?: boolean;
   doneText?: Told | ((answer: Answer) => Told);
-  /** Message if a change turns out to be made after a lost response, and there is no `doneText`. */
+  /** Success message if the outcome was unknown at first. `doneText` takes precedence. */
   lateText?: Told;
   /** Message if a later check finds that the change wasn't made. */
   lostText?: Told;
@@ -48,19 +48,15 @@ export interface ChangeOptions {
 }
 
 /**
- * Pauses before each check whether a change was made, in ms. Shorter ones could come too early, while the
- * request is still on its way. And a new password is checked by a sign-in with it, which the server counts as
- * a wrong try until the password is saved.
+ * Pauses before each check whether the server has saved a change, in ms. Too early checks of a new password
+ * would count as wrong sign-ins.
  */
 const checkDelays = [0, 2000, 2000, 3000, 5000];
 /** Time limit for checking whether a change was made, in ms. Until then the user sees a busy button. */
 const checkTimeout = 15_000;
 /** Pauses between the checks that go on in the background if the outcome is still unknown, in ms. */
 const lateCheckDelays = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
-/**
- * Time limit for a dialog that waits for the change after its "yes", in ms. Then the dialog closes, and the
- * change goes on.
- */
+/** Time after which a confirmation dialog closes although its request is still running, in ms. */
 const questionTimeout = 45_000;
 
 /** The booking that the user has changed last. No notification about it is shown before the time `until`. */
@@ -94,7 +90,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const { codes = [], about = {}, subject = subjectOf(about), isDone, isToggle, doneText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  // If an earlier change of the same record is still being checked, don't tell the user its outcome.
+  // The new change replaces an earlier one, whose outcome no longer matters to the user.
   unconfirmed.get(subject)?.supersede();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), questionTimeout);
@@ -113,7 +109,7 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
   const tellDone = (usual?: string) => {
     // Hides an older error message, which would seem to be about this change.
     snackBarPlace.hide();
-    // If a check found the change after a lost response or an error, `doneText` gets an empty response.
+    // The change may have worked although its response was lost.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof doneText === 'function' ? doneText(said) : doneText;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -133,14 +129,14 @@ export async function change(request: Promise<Answer>, how: ChangeOptions = {}):
     return late;
   } else if (isBack) showMessage(t('change_not_arrived'));
   else {
-    // If the server has refused the change, it would refuse again after another "yes", so close the dialog.
+    // Close the confirmation dialog after a refusal: trying again wouldn't help.
     if (!answer.isOutage) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
   return state === true;
 }
 
-/** Returns the same key for all changes of a record. Empty if `about` names no record. */
+/** Returns a text that identifies the changed record, or "" if `about` contains no id. */
 function subjectOf(about: Partial<News>) {
   const names = Object.values(about).flatMap((what) => Object.values(what));
   return names.some((name) => typeof name === 'string' && name) ? JSON.stringify(about) : '';
@@ -148,8 +144,7 @@ function subjectOf(about: Partial<News>) {
 
 function tellUnknown() {
   showMessage(t('change_not_known'));
-  // Without a network, pages that reload fail too. Suppress their messages for 4 seconds, so that this one
-  // stays.
+  // Hide error messages of reloading pages for 4 seconds: they would replace the message above.
   void quietly(() => pause(4000));
 }
 
@@ -177,13 +172,13 @@ async function look(isDone: IsDone, { isOutage }: Answer) {
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
     if (!isOutage && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
-    // The answer `false` only counts after a pause: right after the request it may mean "not yet".
+    // The first check may come too early, so its `false` doesn't count.
     if (state === true || (state === false && wait > 0)) return state;
   }
   return undefined;
 }
 
-/** Checks in the background, for some minutes, whether a change is done. */
+/** A change with an unknown outcome. Asks the server for some minutes whether the change was made. */
 export class UnconfirmedChange {
   /** Resolves once the outcome is known: to true if the change is done, else to false. */
   readonly isDone: Promise<boolean>;

@@ -6,10 +6,7 @@ import { ReadFailure } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/**
- * Map from the id of each new record to the `NewEntry` that has created it. So two forms with equal values
- * don't mistake each other's record for their own.
- */
+/** The `NewEntry` that created each record, by the record's id. */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
   entered = new Map();
@@ -21,14 +18,11 @@ export interface EntryWays<Row, Body> {
    * Sends a new record. If an earlier request has created it already (`arrived`), sends a correction instead.
    */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
-  /** Loads the list in which the new record will be. */
+  /** Loads records from the server, to find out whether the new one was already created. */
   list: (wanted: Body) => Promise<readonly Row[] | ReadFailure>;
-  /**
-   * Whether a record on the server has all the values that were sent. If older records can have the same
-   * values, exclude them here or in `list`, for example by their status.
-   */
+  /** Whether `row` has the values that were sent and isn't an older record. */
   isSame: (row: Row, wanted: Body) => boolean;
-  /** Whether a second, equal record is always a mistake. */
+  /** Whether an equal second record would be a mistake, such as the same serviceman twice. */
   isUnique?: boolean;
 }
 
@@ -37,12 +31,12 @@ export interface EntryWays<Row, Body> {
  * for the record and updates it instead. Create a new instance each time a form opens.
  */
 export class NewEntry<Row, Body extends object = Fields> {
-  /** The record that a request has created although no response came. */
+  /** The created record, found on the server after a lost response. */
   arrived: Row | undefined;
   /** The content that was sent, as long as no response has come. */
   sent: Body | undefined;
   private wanted: Body | undefined;
-  /** The ids of all records that existed before this one was sent. Only loaded if `isUnique` is set. */
+  /** Ids of the records that existed before the new one was sent. */
   private earlierIds: ReadonlySet<unknown> = new Set();
 
   constructor(
@@ -60,14 +54,13 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // If the record existed already and the server refuses to update it, it still has the values that were
-    // sent before, so keep those.
+    // After a refused update, the server still has the values that were sent before.
     if (!answer.isOutage) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
   }
 
-  /** Asks the server whether the record exists with the latest values. */
+  /** Asks the server whether it has the record as it was last sent. */
   readonly hasArrived = async () => {
     const { wanted, ways } = this;
     // Browsers may send a request twice, and the server may refuse the second as a duplicate of the first. So
@@ -99,8 +92,7 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
     if (rows instanceof ReadFailure) {
-      // The list couldn't be loaded, so the record won't be sent. Without `wanted`, `hasArrived` doesn't look
-      // for it on the server.
+      // Nothing gets sent, so later checks have no record to look for.
       this.wanted = undefined;
       return rows;
     }
@@ -111,8 +103,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   private mayBe(row: Row) {
     if (this.earlierIds.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
-    // The user may have closed and reopened the form after a request without a response. The record of that
-    // request, which an earlier `NewEntry` (`by`) has sent, belongs to this form too.
+    // This form may have sent the record before the user closed and reopened the form.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 

@@ -84,7 +84,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
 
   /**
    * Loads the first page, or reloads all pages that are shown. Call `clear()` before using another filter.
-   * `ask` is also called for later pages, so don't read the filter inside it: it may have changed by then.
+   * Each `ask` needs a fixed filter, because it also loads later pages.
    */
   from(ask: AskPage<Page>) {
     this.ask = ask;
@@ -101,8 +101,8 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   }
 
   /**
-   * Loads all remaining pages, for lists that the app has to sort or search because the server can't. With
-   * `isWanted` it stops after the first page whose last row doesn't pass this test.
+   * Loads all remaining pages, for lists that the app has to sort or search because the server can't.
+   * `isWanted` tests the last loaded row of a sorted list: if false, loading stops.
    */
   async rest(isWanted?: (last: T) => boolean) {
     if (!isWanted) {
@@ -177,7 +177,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
       Array.from({ length: to - from + 1 }, (_, index) => askFor(from + index)),
     );
     if (mine !== this.latest) return;
-    // The list may have become shorter: drop the responses for pages that no longer exist.
+    // Some requested pages may no longer exist, because the list has become shorter.
     const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
     const pages = wanted.filter((page) => page !== undefined);
     this.loading = false;

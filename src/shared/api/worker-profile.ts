@@ -3,7 +3,7 @@ import { t, texts } from '#/ui/texts';
 
 import type { ClientProfile } from './request-client';
 
-/** Request settings of the provider's and the serviceman's app. */
+/** HTTP headers and error texts for requests of the provider's and the serviceman's app. */
 export const workerProfile: ClientProfile = {
   headers: () => ({
     'Content-Type': 'application/json; charset=UTF-8',

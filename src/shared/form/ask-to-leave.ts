@@ -41,7 +41,7 @@ export function askBeforeBack({ isAtRisk, layer }: Leavable) {
   return isAtRisk;
 }
 
-/** Closes the pages above the form's page, so that the user sees which changes the question is about. */
+/** Closes the pages above the form, so that the user sees the unsaved changes. */
 const closePagesAbove = action((page: Layer) => {
   const { layers } = navigator;
   const above = layers.slice(layers.indexOf(page) + 1);

@@ -29,12 +29,9 @@ export interface Writable {
 export interface DraftOptions<Form = Writable> {
   /** Whether the form changes an existing record. */
   edits?: boolean;
-  /** Whether the stored text is deleted when the page closes. By default only for an existing record. */
+  /** Whether unsent input is deleted when the page closes. The default is the value of `edits`. */
   endsWithPage?: boolean;
-  /**
-   * Facts about the record on the server, such as whether a job is already done. They are stored with the
-   * text of the form. When the form opens again, they show what others have changed since.
-   */
+  /** State of the record when it was last loaded, to notice changes by others. */
   known?: { current: object };
   /** Checks whether the new record already exists on the server. */
   isThere?: ((form: Form) => Promise<boolean>) | undefined;
@@ -50,13 +47,10 @@ interface Sending {
   readonly outcome: Promise<Outcome>;
 }
 
-/**
- * Attempts to save that are still running, or whose outcome is unknown, by the draft's key. Deleted when the
- * session ends.
- */
+/** Attempts to save whose outcome isn't known yet. Each map key identifies a form. */
 class Sendings extends Map<string, Sending> {}
 
-/** Methods of a form's draft that another draft calls, if the same form is open on several pages. */
+/** The draft of a form on an open page. */
 interface Opened extends Leavable {
   resume(): void;
   onOutcome(sending: Sending, isDone: boolean): unknown;
@@ -92,14 +86,11 @@ export class Draft<Form extends Writable> implements Opened {
   private readonly isThere: DraftOptions<Form>['isThere'];
   private readonly known: DraftOptions['known'];
   @observableRef private accessor baseline: Values = {};
-  /** The store of this draft. If another tab has the same form open, each tab uses its own store. */
+  /** Storage for unsent input: shared by all tabs, or only for this tab. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
   private hasDroppedChange = false;
-  /**
-   * Callback for when the form is saved. Undefined if the user has closed the form while it was being sent,
-   * and opened it again: then the form is loaded again instead.
-   */
+  /** Called once the form is saved. Undefined if the form was reopened while it was being saved. */
   private onSaved: (() => unknown) | undefined;
   layer: Layer | undefined;
   private disposers: readonly (() => void)[] = [];
@@ -115,7 +106,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.known = known;
   }
 
-  /** Fields that differ from the server's values, and sent fields as long as the outcome is unknown. */
+  /** Fields that differ from the server's values, or that were sent without a response. */
   get changes(): Values | undefined {
     const { baseline, sent = {} } = this;
     const written = Object.entries(this.form.value?.written ?? {});
@@ -137,7 +128,7 @@ export class Draft<Form extends Writable> implements Opened {
     return this.edits && this.isChanged && !this.busy && !this.isGone;
   }
 
-  /** Loads the form for this page or panel, and stores what the user writes there until the page closes. */
+  /** Loads the form's values, and starts to store what the user writes. */
   open(layer: Layer) {
     if (this.layer) return;
     this.layer = layer;
@@ -161,10 +152,7 @@ export class Draft<Form extends Writable> implements Opened {
     void this.load();
   }
 
-  /**
-   * Sends the form. If the outcome of an earlier attempt to save is unknown, `send` also gets the form of
-   * that attempt. `next` runs once the form is known to be saved; after a lost response, this can be later.
-   */
+  /** Saves the form with `send`. `next` runs once the form is known to be saved. */
   async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
     if (!form || this.busy) return false;
@@ -182,7 +170,7 @@ export class Draft<Form extends Writable> implements Opened {
         if (sendings.get(key) === sending) await (opened.get(key) ?? this).onOutcome(sending, isDone);
       };
       const outcome = await sending.outcome;
-      // `send` may have corrected or added values, so read them again.
+      // `send` may have corrected the form, so note its current values.
       this.sent = this.wanted;
       if (typeof outcome === 'boolean') await hear(outcome);
       else void outcome.isDone.then(hear);
@@ -209,7 +197,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.busy = true;
     await this.load();
     this.busy = false;
-    // If loading has failed, remove the old form: to save it again would upload its pictures a second time.
+    // If the saved form can't be reloaded, remove it. Saving it again would upload its pictures twice.
     if (form.failed) form.value = undefined;
     const since = Object.entries(shown?.written ?? {}).filter(
       ([name, value]) => !isSame(value, baseline[name]) && !hasFile(value),
@@ -265,8 +253,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Sends the form. For an existing record it applies the changes to the server's newest values first. For a
-   * new record `send` also gets the values of an attempt with an unknown outcome, to avoid a second record.
+   * Sends the form. For an existing record, first loads its newest values, so that changes by others stay.
    */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;
@@ -302,8 +289,6 @@ export class Draft<Form extends Writable> implements Opened {
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // If the form was opened without the text of the earlier attempt, `sent` is undefined. Equal values that
-    // the user has typed since are then meant as a second record, and not as the one that was sent.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
@@ -357,8 +342,8 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /**
-   * Whether the stored text of the form was already sent and saved, so that the form should start empty.
-   * Always false after a reload, because the user then expects to see the same text again.
+   * Whether the server already has the form's stored input. Not checked after a page reload, which must keep
+   * the input.
    */
   private async hasArrived(form: Form, { values, sent }: Kept) {
     const isNext = this.layer?.isReopened === false && isSame(values, sent);
@@ -381,17 +366,13 @@ export class Draft<Form extends Writable> implements Opened {
     else if (isSame(values, sent)) this.keep(undefined);
   }
 
-  /**
-   * Reads the stored text of the form. Text that is deleted when its page closes can stay if the app ends
-   * first. It expires after a day.
-   */
+  /** Returns the stored text of the form, if it hasn't expired. */
   private async readKept() {
-    // If the page has closed meanwhile, nothing would release the lock, so return before taking it.
+    // A closed page mustn't lock the form for other tabs.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
     const release = await this.lock;
-    // If another tab had the form open already, this tab stores its own text separately. It keeps doing so
-    // even after both tabs reload.
+    // The second tab with this form stores its text separately, also after a reload.
     const here = await unsentHere.read(this.key);
     this.unsent = release && !here ? unsent : unsentHere;
     if (this.unsent === unsentHere) {
@@ -409,10 +390,7 @@ export class Draft<Form extends Writable> implements Opened {
     return form ?? undefined;
   }
 
-  /**
-   * Loads the form again when another page with the same form, which covered this one, has closed: the form
-   * may have been sent there.
-   */
+  /** Reloads the form after another page with the same form has closed. */
   resume() {
     const { layer } = this;
     if (!layer?.open || opened.has(this.key)) return;
@@ -422,7 +400,7 @@ export class Draft<Form extends Writable> implements Opened {
     this.open(layer);
   }
 
-  /** Ends the draft, because its page has closed or a new draft of the same form replaces it. */
+  /** Stops storing the user's input when the page closes or a new draft takes over. */
   end() {
     const { key } = this;
     if (opened.get(key) !== this) return;

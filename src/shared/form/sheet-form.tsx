@@ -21,7 +21,7 @@ interface SheetFormProps<Values extends Writable> {
   /** Closes the sheet once the form is sent. Needed only if the sheet returns a result. */
   leave?: (form: Values) => void;
   button: string;
-  /** Content that stays visible beside the button, such as a total. */
+  /** Content beside the submit button, such as a total. */
   beside?: (form: Values) => ReactNode;
   /** Whether all fields are valid. If not, the first wrong one gets the focus. */
   isComplete?: (form: Values) => boolean;

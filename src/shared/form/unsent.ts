@@ -49,7 +49,7 @@ export interface Kept {
   readonly values: Values;
   /** The values that were sent, as long as it is unknown whether the server has them. */
   readonly sent: Values | undefined;
-  /** Facts about the record on the server, see `known` in `DraftOptions`. They show what others have changed. */
+  /** State of the record when it was last loaded, to notice changes by others. */
   readonly known: Values | undefined;
   /** Time of the last change by the device's clock, in ms. */
   readonly at: number;
@@ -110,7 +110,7 @@ export const unsent = unsentIn({
   keepsFiles: true,
 });
 
-/** Stored text of forms that another tab already has open. Each tab stores its own, without files. */
+/** Unsent forms of this tab only, without files. Used if another tab has the same form open. */
 export const unsentHere = unsentIn({
   read: () => tabMemory.read(unsentKey),
   write: (text) => tabMemory.keep(unsentKey, text),

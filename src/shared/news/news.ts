@@ -5,32 +5,26 @@ export interface News {
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
-  /** The realtime connection. When it has opened, data that was loaded before may be outdated. */
+  /** Reports that the realtime connection has opened. Data that was loaded before may be outdated. */
   line: object;
   notification: object;
-  /** The customer's job posts, and the providers' offers for them. */
+  /** Reports changes of job posts, and of offers for them. */
   post: object;
   wallet: object;
-  /** The provider's subscription to a sub-category. `isSubscribed` is missing if it is unknown. */
+  /** Reports that a provider has started or stopped offering a sub-category's services. */
   offer: { subCategoryId: string; isSubscribed?: boolean };
-  /** Reviews, which change when the provider answers them. */
   review: object;
-  /** The provider's servicemen. If one of them was activated or deactivated, `switched` is his id. */
+  /** `switched` is the id of a serviceman who was activated or deactivated. */
   team: { switched?: string };
-  /** The provider's CRM. All its records share one kind, since a changed record can show on many pages. */
   crm: { id?: string | undefined };
   /** The data of the user, or of the provider's business. */
   profile: object;
-  /** The places that a customer has saved. */
   address: { id?: string | undefined };
   /** The services and providers that the customer has marked with a heart. */
   favorite: object;
   /** The subscription plan of a customer or a provider. */
   plan: object;
-  /**
-   * The accounts to which a provider's money is paid out. If one of them was switched on or off, `switched`
-   * is its id.
-   */
+  /** `switched` is the id of a payout account that was activated or deactivated. */
   payout: { switched?: string };
 }
 export type Kind = keyof News;

@@ -20,8 +20,7 @@ import { activeModeKey } from './stored-session';
 
 /** Stores the token of a sign-in and deletes data of the previous user. Every sign-in calls this. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
-  // Drops the data that was loaded for a guest. If the last session has expired, also drops its running
-  // requests.
+  // Drops data that was loaded before the sign-in, and requests of an expired session.
   forgetAccount({ signsOut: morvaneSession.hasRunOut });
   morvaneSession.hasRunOut = false;
   // Deletes the contact person that a guest has entered for the saved address.
@@ -43,19 +42,16 @@ function noteMode() {
 const forgetNotices = () => void clearNotifications().catch((error: unknown) => console.debug(error));
 
 async function tellNotKept() {
-  // Waits for the text of the message, which is only loaded once a role app runs.
+  // The app's texts may not be loaded yet.
   await when(() => 'sign_in_not_kept' in texts.table);
   showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
-/** Key of the number of notifications that the provider or serviceman has seen. */
+/** Storage key for the number of notifications that the user has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** Key under which an address is stored if the customer has said that it has no house number. */
 export const houselessKey = 'place_without_house';
-/**
- * Key of the customer's name and phone number, as they were last copied from the profile to the saved
- * address. If the address has others now, its contact person is somebody else.
- */
+/** Storage key for the name and phone number in the customer's last loaded profile. */
 export const ownContactKey = 'own_contact';
 /** Key of the forms that were filled in and not sent yet. */
 export const unsentKey = 'unsent';
@@ -81,7 +77,8 @@ export interface End {
 
 /**
  * Deletes the account's data on this device. Every sign-out calls this, after the requests that need the old
- * token. Guest id, place and remembered sign-in stay. After an expired session unsent forms stay too.
+ * token. Guest id, chosen address and remembered sign-in stay. After an expired session unsent forms stay
+ * too.
  */
 export function forgetOnDevice({ ranOut = false }: End = {}) {
   void database.forget(audience());

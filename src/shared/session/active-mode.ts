@@ -1,11 +1,8 @@
 import type { Role } from './opening';
 
-/**
- * The current mode, customer or provider, and a function that enters a role's app. `ModeController` sets
- * both, so that the code for push messages can use them.
- */
+/** Access to `ModeController` for code in `shared/`, which must not import it. */
 export const activeMode = {
-  /** The current mode. Servicemen use the provider mode too. */
+  /** The value "provider" also stands for the serviceman's app. */
   name: 'customer' as 'customer' | 'provider',
   enterRole: (_role: Role) => {},
 };

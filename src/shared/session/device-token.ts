@@ -22,10 +22,9 @@ export async function updateToken() {
   if (token && morvaneSession.token === token) await tell(device ?? '@');
 }
 
-/** Time until the first page is shown, in ms. Work that can wait starts after it. */
+/** Delay for work that can wait until the first page is shown, in ms. */
 const quietMoment = 3000;
 
-/** Calls `updateToken` some seconds after the start of a role app. */
 export function updateTokenSoon() {
   const own = side();
   setTimeout(() => {

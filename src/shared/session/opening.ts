@@ -30,7 +30,7 @@ export function roleOf(address: string): Role {
   );
 }
 
-/** The pages to open after a link or a reload, until their role's app starts. A start at "/" has none. */
+/** Pages that the app opens at its start, after a link or a reload. */
 export const opening = {
   wanted: undefined as Opening | undefined,
   isReload: false,
@@ -40,12 +40,10 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // A payment page leads back to a URL without a role's prefix, such as "/?flag=success", and then
-    // `addresses` has only this URL. Several URLs mean that the user has reloaded the app.
+    // A payment page leads back to a single URL, such as "/?flag=success".
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
-    // Before a payment, the app stores which role pays. In another tab, and in the phone app's browser view,
-    // this isn't known: then use the signed-in user's role.
+    // `paymentNote.role()` is undefined if the payment began in another tab.
     const role = paymentNote.role() ?? (storedToken() ? storedMode() : 'customer');
     if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
@@ -57,7 +55,7 @@ export const opening = {
     this.wanted = { role, pages: own.map((address) => address.slice(rolePrefix[role].length) || '/') };
   },
 
-  /** Returns the pages that this role's app opens at its start, only once. Drops pages of another role. */
+  /** Returns the pages to open at the start of this role's app. A second call returns none. */
   take(role: Role): readonly string[] {
     const { wanted } = this;
     this.wanted = undefined;

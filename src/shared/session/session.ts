@@ -38,10 +38,7 @@ export class MorvaneSession {
   @observable accessor userId: string | undefined;
   /** Whether the server no longer accepts the token. */
   isRefused = false;
-  /**
-   * Whether the last session has expired instead of ending by a sign-out. Then the user still gets the
-   * messages about changes that were being sent.
-   */
+  /** Whether the last session ended because it expired. */
   hasRunOut = false;
   private readonly farewells = new Set<() => void>();
 
@@ -138,8 +135,7 @@ export class MorvaneSession {
       return false;
     }
     const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
-    // Changes all fields in one step, or a MobX observer could take the half-changed roles for a loss of
-    // access.
+    // Changes all fields in one step, so that MobX observers never see half-changed roles.
     runInAction(() => {
       this.isProvider = roles.isProvider ?? false;
       this.providerStatus = roles.providerStatus ?? 'none';

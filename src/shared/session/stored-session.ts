@@ -4,15 +4,12 @@ import type { Role } from './opening';
 
 export const tokenKey = 'morvane_token';
 export const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
-/** Key of the flag that the token was moved from `olderTokenKeys`, which are ignored after that. */
+/** Storage key that is set once `olderTokenKeys` are no longer used. */
 export const migratedKey = 'morvane_token_migrated';
 export const submodeKey = 'morvane_provider_submode';
-/** Key of the signed-in account's id, once the id is known. */
 export const userIdKey = 'morvane_user_id';
 export const activeModeKey = 'morvane_active_mode';
-/** Key of the page that waits for a one-time code. `awaited-code.ts` reads and writes it. */
 export const awaitedCodeKey = 'awaited_code';
-/** Key of the place where the customer wants services. `saved-address.ts` reads and writes it. */
 export const savedAddressKey = 'corben_user_address';
 
 /** Returns the token of the last sign-in. Earlier versions of the app stored a token for each role. */

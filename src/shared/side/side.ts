@@ -26,9 +26,9 @@ interface Failures {
   endSession(this: void, answer: Answer): boolean;
   /** Returns the text that explains the failure to the user. */
   textOf(this: void, answer: Answer): string | undefined;
-  /** Whether the requested record is gone, so that the app has to go back to `signInPage`. */
+  /** Whether to close all pages and open `signInPage` after this failure. */
   startsOver?(this: void, answer: Answer): boolean;
-  /** Handles a failure without the usual message, and returns true. Returns false for all other failures. */
+  /** Handles special failures, such as a closed service zone. Returns true if it has done so. */
   handles?(this: void, answer: Answer): boolean;
 }
 
@@ -67,7 +67,7 @@ interface Payments {
   afterPayment(this: void, result: PaymentResult, note: PaymentNote | undefined): Promise<unknown>;
 }
 
-/** A customer's answers to a chat message that asks for extra work. */
+/** Functions with which the customer approves or rejects a provider's extra work. */
 interface ExtraAnswers {
   approve(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
   reject(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
@@ -76,7 +76,7 @@ interface ExtraAnswers {
 interface Notifications {
   /** Path of the request for one page of the notifications. */
   path: string;
-  /** Called when the user has opened the list, with the number of notifications in it. */
+  /** Called when the user has seen all `total` notifications. */
   markSeen(this: void, total: number): void;
 }
 
@@ -124,15 +124,12 @@ atStart(() => {
   current = undefined;
 });
 
-/**
- * Sets the `Side` of a role app that starts. It stays set until another role app starts, because responses
- * may still come late.
- */
+/** Called when a role's app starts, such as the provider's. */
 export function enterSide(side: Side) {
   current = side;
 }
 
-/** Returns what is special to the running role app, such as its client, prices and links. */
+/** Returns the settings and functions of the running app: customer, provider or serviceman. */
 export function side(): Side {
   if (!current) throw new Error('No role app runs');
   return current;

@@ -28,7 +28,7 @@ type Root = PageOf<{ readonly pageIndex?: number }>;
 interface TabPageProps {
   root: Root;
   tabs: readonly [Tab, ...Tab[]];
-  /** Whether wide windows show the tabs beside every page, so that this page doesn't show them. */
+  /** Whether wide windows show the tabs outside this page. */
   besideWide?: boolean;
   /** Called before the tab `next` opens. `shown` is the tab that is open, which can be the same. */
   onOpen?: (next: number, shown: number) => void;
@@ -45,7 +45,7 @@ export const TabPage = observer(function TabPage({
   children,
 }: TabPageProps) {
   const layer = useLayer();
-  // Reads the open tab from the page's URL, which changes with the tab.
+  // Reading the observable `navigator.layers` re-renders this page when the tab changes.
   const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
   const wanted = root.in(address)?.pageIndex ?? 0;
   const place = tabs[wanted] ? wanted : 0;
