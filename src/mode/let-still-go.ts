@@ -14,7 +14,7 @@ const maxStillTime = 4000;
 const isElsewhere = ({ kind, address = '/' }: Layer) =>
   kind !== 'page' || !/^\/(access-location\b.*)?$/.test(address);
 
-/** Removes the stored page, which is shown while the app loads, after some seconds at the latest. */
+/** After some seconds at the latest, removes the stored page that is shown while the app loads. */
 export function letStillGo() {
   const { entry } = modeController;
   when(() => modeController.entry !== entry || navigator.layers.some(isElsewhere), endStill);

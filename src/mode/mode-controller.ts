@@ -29,7 +29,7 @@ interface Intent {
    * switch back.
    */
   switched?: boolean;
-  /** Mode to which the back button returns while the entered one is still loading. */
+  /** Mode to which the back button returns while the new mode is still loading. */
   from?: AppMode;
 }
 

@@ -97,7 +97,7 @@ export const clock = {
   setRight(serverTime: string | null, asked: number) {
     const time = Date.parse(serverTime ?? '');
     if (Number.isNaN(time)) return;
-    // The response took an unknown time, so only limits for the clock's lag are known.
+    // It is unknown how long the response took, so `lag` can only be limited to a range.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     lastServerTime = time;
     // Store the measured lag of the device's clock, since the app may be offline at its next start.

@@ -37,9 +37,9 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const options = {
     ...DefaultWebViewOptions,
     closeButtonText: closeLabel,
-    // If the page ran in its own process, Android might freeze the app.
+    // If the web page ran in its own process, Android might freeze the app.
     android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
-    // The page shares the app's cache.
+    // The web page shares the app's cache.
     clearCache: false,
   };
   try {

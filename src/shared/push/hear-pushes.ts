@@ -41,7 +41,7 @@ const quietMoment = 3000;
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // The tap may have restarted this role's app. The new start then opens these pages.
+  // The tap on the notification may have restarted this role's app. The new start then opens these pages.
   if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
   morvanePush.registerMode(role, {

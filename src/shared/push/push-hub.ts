@@ -269,7 +269,7 @@ export class MorvanePushHub {
     const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
     const wanted = topicsForRoles(zones);
     const heard = preferences.list(heardKey) ?? [];
-    // Keep old topics while it is unknown whether the account still needs them.
+    // Keep old push topics while it is unknown whether the account still needs them.
     const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
     const stays = (topic: string) => {
       const role = roleForTopic(topic);

@@ -3,7 +3,7 @@ import type { Reader } from './record';
 /** Time of the request whose response is being read. */
 let requestedAt: number | undefined;
 
-/** Reads a response that was requested at the time `asked`. Stored responses get -Infinity. */
+/** Reads a response that was requested at the time `asked`. For stored responses, `asked` is -Infinity. */
 export function readAsOf<T>(asked: number, read: () => T) {
   requestedAt = asked;
   try {

@@ -20,7 +20,7 @@ import { SmSplashController } from './sm-splash-controller';
 export async function startServicemanApp(isOver: () => boolean = () => false) {
   // Read this before the first `await`, because `modeController.intent` may change while the app waits.
   const { page } = modeController.intent;
-  // The user has opened a page from the sign-in, so forget the page of a link or a reload.
+  // Forget the page that a link or reload has asked for: the user has opened another page since.
   if (page) opening.take('serviceman');
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
