@@ -177,7 +177,7 @@ export function loseAnswer(path = '', then = () => {}) {
   };
 }
 
-/** Breaks the connection during the next request that changes data. The returned function restores it. */
+/** Loses the response to the next change, and the connection until the returned function is called. */
 export function loseLine(path?: string) {
   const { fetch } = network;
   loseAnswer(path, () =>

@@ -32,6 +32,7 @@ export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : und
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
   const isInside = navigator.pages.some((page) => page.open && page.address);
+  // On wide windows, `/access-location` is a landing page for newcomers.
   return layout.isDesktop && isInside && readAddress(address).pathname !== '/'
     ? redirect('/pick-map', { page: address, route: 'true' })
     : redirect('/access-location', { route: address });

@@ -42,7 +42,8 @@ let days: IComputedValue<number>;
 
 function instant() {
   const now = Date.now();
-  // `lag` is wrong once the user has corrected the device's clock.
+  // A time before the server's last response can't be right: the user has corrected the device's clock, so
+  // `lag` is outdated.
   return new Date(now + lag < lastServerTime ? now : now + lag);
 }
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);

@@ -49,7 +49,7 @@ export function forgetZone() {
   drop(({ ofZone = false }) => ofZone);
 }
 
-/** Deletes all singletons when the user switches to another role, such as provider. */
+/** Deletes all singletons when the user leaves a role's app, such as the provider's. */
 export function forgetRole() {
   drop(() => true);
 }

@@ -92,7 +92,7 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
-  // Show no banner for a booking that the customer is creating right now.
+  // Show no banner for a booking that the customer is creating right now. Its id isn't known here yet.
   if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';

@@ -86,7 +86,7 @@ export default observer(function WebMenuBar() {
   );
 });
 
-/** Whether `address` is the URL of the page that asks for the customer's location. */
+/** Whether `address` is the page that asks for the customer's location. "/" would only lead back to it. */
 function isAskingForPlace(address = '') {
   const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
   return asked !== undefined && asked.page !== 'home';

@@ -6,7 +6,7 @@ import { ReadFailure } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** The `NewEntry` that created each record, by the record's id. */
+/** The `NewEntry` that created each record, by the record's id. It keeps forms with equal values apart. */
 let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
   entered = new Map();

@@ -84,7 +84,7 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
 
   /**
    * Loads the first page, or reloads all pages that are shown. Call `clear()` before using another filter.
-   * Each `ask` needs a fixed filter, because it also loads later pages.
+   * `ask` also loads later pages, so don't read the filter inside it: it may have changed by then.
    */
   from(ask: AskPage<Page>) {
     this.ask = ask;

@@ -254,6 +254,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /**
    * Sends the form. For an existing record, first loads its newest values, so that changes by others stay.
+   * For a new one, `send` also gets the values of an unconfirmed attempt, to avoid a second record.
    */
   private async send(form: Form, send: Send<Form>) {
     const { sent } = this;

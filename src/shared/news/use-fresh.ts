@@ -9,7 +9,8 @@ import type { Kind } from './news';
 /**
  * Calls `load` when the page opens, when data of these kinds (such as bookings) has changed, and after the
  * app was in the background or offline. While another page covers this one, `load` waits until this page
- * shows again. Use it in an `observer` component.
+ * shows again. It then also runs if the network or the server has failed since the last call. Use it in an
+ * `observer` component.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();

@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
-/** Gives Morvane's Android app, which has opened this page, time to read the page's URL. */
+/** Waits for Morvane's Android app, which reads this page's URL only once the page has loaded. */
 async function untilUrlIsRead() {
   if (document.readyState !== 'complete')
     await new Promise((loaded) => addEventListener('load', loaded, { once: true }));

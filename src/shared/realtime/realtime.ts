@@ -154,7 +154,7 @@ export class MorvaneRealtime {
     const now = performance.now();
     for (const [known, { time }] of this.recent) if (now - time > sameEventWithin) this.recent.delete(known);
     const channels = this.recent.get(key)?.channels;
-    // The server may send the same event on two channels. Ignore the second one.
+    // Ignore an equal event on another channel: it is a copy. On the same channel, it is a new event.
     if (channels && !channels.has(channel)) {
       channels.add(channel);
       return;

@@ -28,7 +28,7 @@ export const DataSyncHelper = {
       return ask(fetch('client') as Promise<Answer>, read);
     },
 
-  /** Gets a single record, or null if the record no longer exists. */
+  /** Like `ask`, but for a single record: the result is null if the record no longer exists. */
   askForOne:
     <T>(fetch: Fetch, read: Read<T>): Ask<T | null> =>
     async (preview) => {

@@ -27,7 +27,10 @@ export function CodeField({
   field,
 }: CodeFieldProps) {
   const id = useId();
-  /** Returns the code from a typed or pasted text. Digits typed after a wrong code start a new code. */
+  /**
+   * Returns the code from a typed or pasted text. Digits after a full code start a new one if the old code
+   * was wrong, or if they are a full code themselves.
+   */
   const digitsOf = (text: string) => {
     const digits = westernDigits(text).replace(/\D/g, '');
     const added = value.length === length && digits.startsWith(value) ? digits.slice(length) : '';

@@ -189,6 +189,7 @@ export class CheckOutController extends Checkout {
       return true;
     }
     if (this.cart.checkProviderUnavailability()) {
+      // Ask for the place again, because another provider may not work at the chosen one.
       this.step = 'orderDetails';
       showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
       void openAvailableProviders();

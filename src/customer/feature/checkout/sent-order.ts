@@ -36,7 +36,8 @@ export async function lookForOrder({
 }: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  // Bookings of a guest's new account can't be loaded before the guest signs in.
+  // Bookings of a guest's new account can't be loaded before the guest signs in. So an empty cart counts as
+  // proof of the order, or the guest might order twice.
   const isUnseen = createAccount && !morvaneSession.isLoggedIn;
   const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
   // The order wasn't placed if its items are still in the cart.

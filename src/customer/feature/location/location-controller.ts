@@ -106,7 +106,7 @@ export class LocationController {
     return page ? this.chosenOn(page) : this.forCart;
   }
 
-  /** Returns the address chosen on a page. Only the checkout changes the cart's address. */
+  /** Returns the address chosen on a page. Only a choice in the checkout affects the cart. */
   chosenOn(page: Layer) {
     if (isAt(page, pages.checkout)) return this.forCart;
     const known = ownAddresses.get(page);

@@ -73,7 +73,8 @@ const MyPostScreen = observer(function MyPostScreen({
   useEffect(() => {
     unfinished.keep(aboutKey, about);
     return () => {
-      // Forget the service if the customer closes the page without describing the job.
+      // Forget the service if the customer closes the page without describing the job. Before the form has
+      // loaded, there may still be a stored description.
       if (!layer.open && draft.form.value && !draft.changes?.description) unfinished.forget(aboutKey);
     };
   }, [about, draft, layer]);

@@ -87,7 +87,7 @@ export class UserController {
     this.userInfo.set(user);
   }
 
-  /** Updates single fields of the loaded profile, without a request. */
+  /** Updates single fields of the profile. Unlike `userInfo.set()`, it doesn't cancel a running request. */
   correct(known: Partial<UserInfoModel>) {
     if (this.userInfo.value) this.userInfo.value = { ...this.userInfo.value, ...known };
   }

@@ -34,7 +34,7 @@ export function usualTime(now = clock.now) {
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
-/** Returns `time` on the given day, or `noticeHours` from now if `time` is already over. */
+/** Returns `time` on the given day, or a later full hour if `time` is already over. */
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;

@@ -144,8 +144,8 @@ export class ScheduleController {
 }
 
 /**
- * Returns the stored schedule if a new checkout can still use it. `wasEnded`: the app has restarted since the
- * schedule was stored.
+ * Returns the stored schedule if a new checkout can still use it. Dates of a repeated booking are only reused
+ * after a restart of the app (`wasEnded`), which may have interrupted the earlier checkout.
  */
 export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
   const before = new ScheduleController();

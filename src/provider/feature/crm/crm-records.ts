@@ -42,7 +42,10 @@ export interface Records<T extends Kept, Form extends RecordForm> {
    * needed if comparing each field isn't enough.
    */
   isSame?: (record: T, sent: Content) => boolean;
-  /** Field `part` can't change once `by` returns true. Example: the serviceman of a finished job. */
+  /**
+   * Field (`part`) whose unsaved change is dropped if somebody else finishes the record meanwhile (`by`).
+   * Example: the serviceman of a job.
+   */
   settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
 
