@@ -43,9 +43,16 @@ test('the question for a place gives way to news of a dead line, and a tap on it
   page,
 }) => {
   let isDead = true;
-  await page.route('**/assets/customer-*.js', (route) => (isDead ? route.abort() : route.continue()));
+  let tellTap = () => {};
+  const isTapped = new Promise<void>((resolve) => (tellTap = resolve));
+  await page.route('**/assets/customer-*.js', async (route) => {
+    // The requests fail only after the tap: the message about them removes the button.
+    await isTapped;
+    return isDead ? route.abort() : route.continue();
+  });
   await page.goto('/service/ac-repair', { waitUntil: 'commit' });
   await page.getByRole('button', { name: 'ম্যাপ থেকে বেছে নিন' }).click();
+  tellTap();
   const again = page.getByRole('button', { name: 'আবার চেষ্টা করুন' });
   await again.click({ trial: true, timeout: 8000 });
   isDead = false;
