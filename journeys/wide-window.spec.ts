@@ -120,8 +120,11 @@ test('a mouse drags a row without opening what lies under it, and then opens it'
   await page.mouse.up();
   expect(await row.evaluate((box) => box.scrollLeft)).toBe(200);
   await expect(chosen).toHaveText(before ?? '');
-  await page.mouse.click(middle, line);
-  await expect(chosen).not.toHaveText(before ?? '');
+  // While the row still glides to its place, a click can hit the gap between two categories.
+  await expect(async () => {
+    await page.mouse.click(middle, line);
+    await expect(chosen).not.toHaveText(before ?? '', { timeout: 1000 });
+  }).toPass();
 });
 
 test('the newsletter takes an e-mail address, and says so only when the server has it', async ({
