@@ -4,7 +4,7 @@ type Value = string | number | boolean | readonly string[];
 
 /**
  * Small values that are stored on the device. If storing fails, they last until the app ends. If a value
- * belongs to an account, its key must be in the list `notesOnAccount`, so that a sign-out deletes it.
+ * belongs to an account, its key must be in the list `notesOnAccount`, so that it is deleted when the session ends.
  */
 class Preferences {
   private readonly unsaved = new Map<string, string | null>();

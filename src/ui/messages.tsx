@@ -238,7 +238,7 @@ interface MessageOptions extends Omit<MessageCardProps, 'message'> {
 
 const readingTime = (message: string) => Math.min(7, Math.max(2, message.length / 15));
 
-/** Shows a short message that disappears by itself. */
+/** Shows a short message that disappears by itself: an error, unless `type` says otherwise. */
 export function showMessage(message: string | undefined, options: MessageOptions = {}) {
   if (!message) return;
   const { action, seconds = action ? 5 : readingTime(message), toast = false, ...card } = options;
