@@ -27,9 +27,10 @@ export async function barriers(page: Page): Promise<string[]> {
           found.push(`${dataset.theme}, ${id}: ${target.join(' ')}\n${failureSummary}`);
     };
     await search({});
-    // In the other theme, only the colours are different. They change within a moment.
+    // In the other theme, only the colours are different. Those of buttons would fade for 150 ms.
     dataset.theme = look === 'dark' ? 'light' : 'dark';
     await new Promise((done) => setTimeout(done, 50));
+    for (const fading of document.getAnimations()) if (fading instanceof CSSTransition) fading.finish();
     await search({ runOnly: ['color-contrast'] });
     dataset.theme = look;
     return found;
